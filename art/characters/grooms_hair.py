@@ -4,15 +4,16 @@ from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
-from skeleton import HEAD
-from meshes import lay_corners, merge, smooth
+from meshes import lay_corners, loft, merge
 from body import Body
 from curls import fuzz
 from hair import below
-from locks import CENTRE, along_the_back, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, raised, risen, uneven, way_out
+from locks import CENTRE, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, risen, uneven, way_out
 from nape import Nape
 from people import PEOPLE
 from ringlets import cloud
+from sleeves import merge_lit
+from wisps import coiled_bun
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -38,26 +39,21 @@ def sides(*way, **more):
     return tuple(below(part, SIDES) for part in close_to_the_skin(*combed(*way, **SHORT, **more)))
 
 
-def parted_at_the_side(side, high):
-    """Big locks fan out from a parting (side: 1 on the left, -1 on the right) and from the forehead, rise and run out into short sides; the wave over the forehead is as high as told."""
-    hair, first = sides(165 * side, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2 * side, .8), sway=2.0 * side, rows=10)
+def swept():
+    """Short and tidy: big locks fan out from a parting at the side and from the forehead, rise in a soft wave and run out into short sides."""
+    hair, first = sides(165, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
     begins = [(61, 42), (52, 47), (45, 47), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
-    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.9, 1.2, -2.0),
+    top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 1.9, 1.2, -2.0),
                 (.02, .31, .42, .56, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
     return top, first
-
-
-def swept():
-    """Short and tidy, parted at the side, with a soft wave over the forehead."""
-    return parted_at_the_side(1, 4.4)
 
 
 def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
     bows = 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return cloud(.6, 2.9, 5.0, .52, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62), 1.3)
+    return cloud(.6, 2.9, 5.4, .50, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
 
 
 def wave(top, high, aside, full=0.0):
@@ -69,19 +65,24 @@ def wave(top, high, aside, full=0.0):
     return form
 
 
-def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, **more):
-    """The hair on top, in big locks that rise out of the rest and melt into it again. begins, ends: where, from one side to the other; high: how far they stand off the
-    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; more: see flow()."""
+def over_the_head(begins, ends, high, across, locks, bow):
+    """The ways of big locks, and where from one side to the other each begins; see crest(). bow: how far they bend, and where to."""
     place, t = np.linspace(0, 1, locks * 6 + 1), np.linspace(0, 1, 60)[None, :, None]
     along = lambda line: np.stack([np.interp(place, np.linspace(0, 1, len(line)), column) for column in zip(*line)], -1)
     start, end = (np.stack([direction(*at) for at in along(line)]) for line in (begins, ends))
     angle = np.arccos((start * end).sum(-1))[:, None, None]
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
-    way = way + aside * np.sin(np.pi * t) * vec(1, 0, 0)
+    way = way + np.sin(np.pi * t) * bow
     way /= np.linalg.norm(way, axis=-1, keepdims=True)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     lift = eased(t, np.linspace(0, 1, len(high)), high) * eased(place, np.linspace(0, 1, len(across)), across)[:, None, None]
-    paths = eased_ways(skull + way * lift, .03)
+    return place, eased_ways(skull + way * lift, .03)
+
+
+def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, **more):
+    """The hair on top, in big locks that rise out of the rest and melt into it again. begins, ends: where, from one side to the other; high: how far they stand off the
+    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; more: see flow()."""
+    place, paths = over_the_head(begins, ends, high, across, locks, aside * vec(1, 0, 0))
     top = flow(paths, locks, thick, rows=rows, **dict(tips=.22, tip=.35, root=.15, inside=.8, point=1, uneven=.14, bend=.1, roots=1, sealed=True, soft=True, crown=.25, depth=.7) | more)
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
     amid = (np.abs(top.uv[:, 0] / locks - .5) < .28) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
@@ -97,12 +98,34 @@ def uncovered(hair, top, amid):
     return hair.keep(~((off < .09) & (high[near] > far + .9) & amid[near])[hair.triangles].all(1))
 
 
-def quiff():
-    """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = sides(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8)
-    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
-                (.2, 4.8, 4.8, 3.2, 2.2, 1.5, -2.0), (.05, .55, .98, 1, .72, .32, .0), 6, tips=.07, uneven=.05)
-    return top, first
+def falling(hair, begins, ends, high, across, locks, bow=0.0, thick=1.2, rows=20, **more):
+    """Locks that lie on the rest and end freely on the face, each in a tip of its own; see crest()."""
+    _, paths = over_the_head(begins, ends, high, across, locks, bow)
+    top = flow(paths, locks, thick, rows=rows, **dict(tips=.14, tip=.3, root=.2, inside=.7, point=.9, uneven=.09, bend=.5, roots=.95, sealed=True, soft=True, crown=.3, depth=.5) | more)
+    return merge([hair, risen(top, hair, .3)])
+
+
+SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1, 74, 44), (0, -88, 58), (1, -62, 72), (2, -8, 77), (1, 52, 70), (0, 98, 62), (0, -122, 74), (1, 150, 80)]
+
+
+def spike(azimuth, height, long, aside):
+    """One lock that stands up, broad at its root, and bends aside on its way."""
+    way, t = direction(azimuth, height), np.linspace(0, 1, 9)[:, None]
+    to = way * (.7, .5, 1) + vec(aside, -.1, .1)
+    path = way_out(way, -.6) + long * (.55 * (way + vec(-.6 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
+    width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .95, .60, .20, .02])
+    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 2.4 * width, 8)
+    lock.uv = lock.uv * (2, 1)
+    lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
+    return lock
+
+
+def tousled():
+    """Short at the sides; on top soft spikes stand up, no two alike."""
+    hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=8)
+    random = np.random.RandomState(5)
+    spikes = [spike(azimuth, height, 6.6 + long, random.uniform(.1, .7)) for long, azimuth, height in SPIKES]
+    return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
 
 
 def stubble(low):
@@ -120,59 +143,27 @@ def stubble(low):
     return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
 
 
-def crop():
-    """Short all over; a little longer on top, where soft locks stand up over the forehead."""
-    hair, first = sides(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7)
-    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
-                (.2, 3.0, 2.9, 1.8, 1.5, 1.2, -2.0), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.07, uneven=.05)
-    return top, first
+def buzz_cut():
+    """Shorn close all over."""
+    return None, stubble(5)
 
 
-def swept_back():
-    """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = sides(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11)
-    top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.7, -2.0), (.02, .40, .85, 1, .78, .4, .03), 7, tips=.07, uneven=.05, depth=.55)
-    return top, first
+def fringe():
+    """Combed forward from the crown; its locks end over the brows."""
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
+    return falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 2), (60, 12), (34, 21), (8, 27), (-18, 31), (-44, 29), (-70, 12)],
+                   (.2, 2.2, 2.8, 1.8, .35), (.3, .85, 1, .85, .3), 11, vec(.3, 0, 0), thick=1.0, rows=16, tips=.085, tip=.15, point=1.8, uneven=.07, depth=.45, seed=7), first
 
 
-def mane_way(over):
-    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and in at the neck."""
-    aside, side = abs(over), np.sign(over) or 1
-    hang = 180 - 76 * aside ** .8
-    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 6.5 - 1.5 * aside ** 2), direction(side * hang, 20 - 16 * aside)
-    turn = np.arccos(begin @ behind)
-    close = aside ** 2                                                          # beside a face that is turned it would be a bump
-    rolled = .85 * (1 - close) * np.sin(turn) * vec(-1, 0, 0)                       # to one side over the forehead
-    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
-            for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
-    falls = []
-    for z, hung, r, beside in ((-3, 1, 13.2, 14.2), (-7, 0, 12.6, 13.3), (-11, -3, 11.6, 11.8), (-14.2, -6, 11.2, 10.4), (-16.6, -9, 11.8, 10.0)):
-        a = np.radians(max(hang + hung * aside ** 1.2, 88)) * side                                # it comes to the front again below the ears, and together at its ends
-        r += (beside - r) * aside ** 2
-        narrow = np.interp(z, [-16.6, -14, -10, -5], [.74, .78, .9, 1])                             # towards the neck
-        falls.append(HEAD + vec(np.sin(a) * r * narrow, 1.6 - np.cos(a) * r * .95, z * (1 - .08 * aside ** 4)))
-    return smooth(ways + list(along_the_back(np.array(falls))), 90)
+KNOT = direction(180, 66)
 
 
-def long_back():
-    """Brushed back from the forehead and behind the ears, in one flow of soft waves that gets narrower towards the neck and ends in layers above the shoulders."""
-    hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
-    locks, columns, t = 9, 73, np.linspace(0, 1, 90)
-    over = np.linspace(1, -1, columns)[:, None]
-    room = np.interp(t, [0, .08, .25], [-.1, .2, .7])
-    paths = eased_ways(raised(eased_ways(np.array([mane_way(over) for over in over[:, 0]]), .03), face.closed_face, room), .04)
-    around = np.cross(vec(0, 0, 1), paths - HEAD)
-    out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
-    wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
-    paths = paths + (.07 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.9 * ramp(1, .8, abs(over)) * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
-    places = paths.reshape(-1, 3)
-    deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
-    paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.6, .05, .4, root=.15, rows=42, inside=.7, uneven=.055, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
-    mane = risen(mane, hair)
-    middles = hair.middles()
-    return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
+def top_bun():
+    """Shorn at the sides; what is long on top is drawn back into a wound knot that shows above the head."""
+    line = ([0, 14, 28, 40, 50, 60, 72, 90, 110, 140, 180], [40, 41, 40, 36, 30, 25, 22, 20, 17, 13, 11])
+    hair, _ = combed(180, 66, 15, 1.9, .4, line, rise=.75, flat=.16)
+    hair.colour *= .84 + .16 * ramp(3, 8.5, -hairline_distance(hair.points, line))[:, None]              # it rises out of the short hair without an edge
+    return merge_lit([hair, coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5), .85)
 
 
 PARTING = -13                                               # of curtains: how far aside, in degrees
@@ -188,15 +179,17 @@ def shaggy():
     return hair, first
 
 
-def side_part():
-    """Combed and shining."""
-    return parted_at_the_side(-1, 3.4)
+def side_sweep():
+    """Parted low at one side, from where it falls deep over the forehead to the other temple."""
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
+    return falling(hair, [(40, 41), (44, 52), (56, 64), (90, 74), (150, 74)], [(-60, 6), (-74, 4), (-96, 8), (-124, -8), (-156, -22)],
+                   (.2, 2.2, 2.9, 1.9, .1), (.35, .7, 1, .9, .6), 7, vec(0, 0, -.12), tips=.07, uneven=.04), first
 
 
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80), 1.3), below(stubble(12), .72)
+    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80)), below(stubble(12), .72)
 
 
-CLOSE = swept, side_part, quiff, crop, swept_back, shaggy            # they end on the neck, and go along with it
+CLOSE = swept, side_sweep, tousled, fringe, top_bun, shaggy            # they end on the neck, and go along with it

@@ -1,7 +1,6 @@
 """Pictures of hair, all in grey: the game tints them."""
 import numpy as np
 from scipy.ndimage import gaussian_filter, gaussian_filter1d
-from scipy.spatial import cKDTree
 from paint import blob, save
 from plaits import three_strands
 from sdf import ramp
@@ -39,29 +38,6 @@ def plaits(path, size=128):
     light -= 1.4 * shadow(np.diff(top, axis=0, prepend=top[:1]) != 0.0, 3)                                    # where they touch
     light = shadow(np.where(high > -1, light, .55), 1.6)
     return save(path, np.repeat(np.vstack([combed_hair(size), light])[..., None], 3, 2), 64)
-
-
-def curls(path, size=320, wide=13.0):
-    """Soft curls that lie over each other like tiles, each an S of combed strands. wide: the picture's, in centimetres."""
-    random, t = np.random.RandomState(5), np.linspace(-1, 1, 41)
-    y, x = (np.mgrid[0:size, 0:size] + .5) * wide / size
-    high, light = np.full((size, size), -9.0), np.full((size, size), .6)
-    for i in range(300):
-        lean, long, half = random.normal(0, .3), random.uniform(1.7, 2.3), random.uniform(.56, .74)
-        along = np.stack([.62 * np.sin(np.pi * t * 1.1) * (1 if random.rand() < .8 else -1), long * t], -1)
-        way = along @ [[np.cos(lean), np.sin(lean)], [-np.sin(lean), np.cos(lean)]] + random.uniform(-1, wide + 1, 2)
-        near = (np.abs(x - way[20, 0]) < 3.1) & (np.abs(y - way[20, 1]) < 3.1)
-        place = np.stack([x[near], y[near]], -1)
-        far, k = cKDTree(way).query(place)
-        step, away = np.gradient(way, axis=0)[k], place - way[k]
-        off = np.sign(away[:, 0] * step[:, 1] - away[:, 1] * step[:, 0]) * far / (half * np.sqrt(1.02 - t[k] ** 4))
-        back = np.sqrt(np.clip(1 - off ** 2, 0, 1))
-        level = .5 * back - .35 * t[k] + random.uniform(0, .3)
-        top = (np.abs(off) < 1) & (level > high[near])
-        shade = (.64 + .32 * back ** 2) * (1 + .035 * np.cos(10 * off)) * (1 - .10 * t[k] ** 2)
-        high[near], light[near] = np.where(top, level, high[near]), np.where(top, shade, light[near])
-    light -= .34 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
-    return save(path, np.repeat(gaussian_filter(light, 1.5)[..., None], 3, 2), 24)
 
 
 def rolled_curl(path, size=256):

@@ -1,4 +1,4 @@
-"""Heads of curls: one round form of swells. Curls are painted on these: many fine ones, or a rolled one on each."""
+"""Heads of curls: one round form of swells, on each of which a rolled curl is painted."""
 import numpy as np
 from scipy.spatial import cKDTree
 import face
@@ -9,20 +9,18 @@ from locks import CENTRE, hairline_distance
 from meshes import Mesh, grid_quads, merge
 from skeleton import HEAD
 
-PICTURE = 13.0                                                                          # so many centimetres of curls are painted
-SWELL, ROLL = (18, [.25, .48, .68, .85, 1.02]), (22, [.24, .46, .66, .83, .98, 1.13])         # their meshes: sides and rings
+SIDES, RINGS = 22, [.24, .46, .66, .83, .98, 1.13]                                         # of the mesh of each
 SOFT = .4                                                                               # how far swells melt into each other
 
 
-def cloud(thick, grow, size, high, line, soft, between, large):
-    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is; large: how large its
-    curls are, against the usual."""
+def cloud(thick, grow, size, high, line, soft, between):
+    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
         return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
-    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -3, hairline_distance(p, line)), large * PICTURE)
+    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -3, hairline_distance(p, line)))
 
 
 def rolls(line):
@@ -36,12 +34,12 @@ def rolls(line):
         first = 1.3 * ramp(-4, -1, edge) * np.interp(p[:, 1], [-9, -5, 0, 3], [1, .5, .3, 0])            # deeper creases there, or it would be cut straight
         return high * ramp(2.5, -1, edge) * (1 + first) - 1.2 * first
 
-    return curled(mass, 21, 5.8, .46, line, swollen, None, 6)
+    return curled(mass, 21, 5.8, .46, line, swollen, 6)
 
 
-def curled(mass, room, size, high, line, swollen, picture, seed=4):
+def curled(mass, room, size, high, line, swollen, seed=4):
     """This form in curls. room: how far it reaches from the middle of the head; size: from one swell to the next; high: how far these stand out, as a share of that;
-    swollen: what remains of this near the hairline; picture: how many centimetres of curls it shows, or None, if it is a single one, which each swell shows for itself."""
+    swollen: what remains of this near the hairline."""
     low, top = HEAD + vec(-room, -room, -17), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
@@ -60,10 +58,10 @@ def curled(mass, room, size, high, line, swollen, picture, seed=4):
         return swollen(SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)), p)
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
-    below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840 if picture else 420)
-    below.colour *= 1.5 if picture else 2
-    below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
-    return merge([below, covered(mass, rise, swells, middles, wide, picture)])
+    below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 420)
+    below.colour *= 2
+    below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / 5.85)                               # to and fro over the picture
+    return merge([below, covered(mass, rise, swells, middles, wide)])
 
 
 def spread(places, room, seed=4):
@@ -84,16 +82,15 @@ def unit(vectors):
     return vectors / np.linalg.norm(vectors, axis=-1, keepdims=True)
 
 
-def covered(mass, rise, swells, middles, wide, picture, seed=3):
-    """A round piece for each swell, which dives below its neighbours where these are higher. Each shows a part of the picture of its own: it changes in the creases."""
+def covered(mass, rise, swells, middles, wide, seed=3):
+    """A round piece for each swell, which dives below its neighbours where these are higher. No two show their curl alike."""
     random, count, out = np.random.RandomState(seed), len(middles), sdf.normals(mass, middles, .8)
     down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
     down = unit(down - out * (down * out).sum(1, keepdims=True))
     lean = random.normal(0, .5, count)[:, None]
     down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
-    sides, rings = SWELL if picture else ROLL
-    turn = np.linspace(0, 2 * np.pi, sides, endpoint=False)
-    flat = np.vstack([[0, 0], (np.array(rings)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
+    turn = np.linspace(0, 2 * np.pi, SIDES, endpoint=False)
+    flat = np.vstack([[0, 0], (np.array(RINGS)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
     own, flat = np.repeat(np.arange(count), len(flat)), .88 * wide[:, None, None] * flat
     place = (middles[:, None] + flat[..., :1] * np.cross(out, down)[:, None] + flat[..., 1:] * down[:, None]).reshape(-1, 3)
     place = sdf.project(mass, place, 7, 1.2)
@@ -105,15 +102,12 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     place = place + sdf.normals(mass, place, .8) * (rise(place) - np.clip(over, 0, .8))[:, None]
     normals = unit(sdf.normals(lambda p: mass(p) - rise(p), place, .5) + .9 * sdf.normals(mass, place, 1.5))             # lit as one form, not each by itself
     light = np.interp(over, [-1.6, 0], [1, .74])[:, None] * np.ones(3)
-    if picture:
-        uv = (flat + .9 * wide[:, None, None] + ((picture - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / picture
-    else:
-        uv = .5 + .42 * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + random.uniform(-.07, .07, (count, 1, 2))        # wound to either side, none like a button
+    uv = .5 + .42 * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + random.uniform(-.07, .07, (count, 1, 2))        # wound to either side, none like a button
 
-    ring = grid_quads(len(rings), sides + 1)
-    ring = 1 + ring // (sides + 1) * sides + ring % (sides + 1) % sides
-    first = 1 + np.arange(sides)
-    piece = np.vstack([np.stack([0 * first, first, 1 + first % sides], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
+    ring = grid_quads(len(RINGS), SIDES + 1)
+    ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
+    first = 1 + np.arange(SIDES)
+    piece = np.vstack([np.stack([0 * first, first, 1 + first % SIDES], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
     triangles = (piece + flat.shape[1] * np.arange(count)[:, None, None]).reshape(-1, 3)
     corners = place[triangles]
     across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
