@@ -13,7 +13,7 @@ from nape import Nape
 from people import PEOPLE
 from ringlets import cloud
 from sleeves import merge_lit
-from wisps import coiled_bun
+from wisps import coiled_bun, wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -112,9 +112,9 @@ def spike(azimuth, height, long, aside):
     """One lock that stands up, broad at its root, and bends aside on its way."""
     way, t = direction(azimuth, height), np.linspace(0, 1, 9)[:, None]
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
-    path = way_out(way, -.6) + long * (.55 * (way + vec(-.6 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
-    width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .95, .60, .20, .02])
-    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 2.4 * width, 8)
+    path = way_out(way, -.6) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
+    width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .93, .54, .15, .02])
+    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 8)
     lock.uv = lock.uv * (2, 1)
     lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
     return lock
@@ -124,7 +124,7 @@ def tousled():
     """Short at the sides; on top soft spikes stand up, no two alike."""
     hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=8)
     random = np.random.RandomState(5)
-    spikes = [spike(azimuth, height, 6.6 + long, random.uniform(.1, .7)) for long, azimuth, height in SPIKES]
+    spikes = [spike(azimuth, height, 6.6 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
     return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
 
 
@@ -148,11 +148,23 @@ def buzz_cut():
     return None, stubble(5)
 
 
+def loose(hair, ways, high, bow, width):
+    """Single locks that lie on the rest, so that this has no hem. ways: where each begins and ends, and how much wider than the others it is."""
+    paths = [over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [20, 70], [1, .45])), (1, 1), 0, bow)[1][0, ::6] for begin, end, _ in ways]            # closer at the temples
+    locks = [wisp(path, width * more, .38 * width, root=.3, soft=.22, round_end=.1, light=(.9, .97, 1)) for path, (_, _, more) in zip(paths, ways)]
+    for lock in locks:
+        lock.colour **= .5                                  # they lie close: deep creases would make feathers of them
+    return merge([hair, *(risen(lock, hair, .75) for lock in locks)])
+
+
 def fringe():
     """Combed forward from the crown; its locks end over the brows."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
-    return falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 2), (60, 12), (34, 21), (8, 27), (-18, 31), (-44, 29), (-70, 12)],
-                   (.2, 2.2, 2.8, 1.8, .35), (.3, .85, 1, .85, .3), 11, vec(.3, 0, 0), thick=1.0, rows=16, tips=.085, tip=.15, point=1.8, uneven=.07, depth=.45, seed=7), first
+    aside = vec(.22, 0, 0)
+    hair = falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 4), (60, 14), (34, 24), (8, 30), (-18, 33), (-44, 29), (-70, 12)],
+                   (.2, 2.2, 2.8, 1.8, .35), (.3, .85, 1, .85, .3), 7, aside, thick=1.0, rows=14, tips=.05, tip=.25, point=.8, uneven=.03, depth=.4)
+    ends = [(70, 3, .9), (58, 10, 1.2), (43, 16, 1), (29, 20, 1.25), (13, 23, .9), (0, 27, 1.2), (-14, 27, .9), (-29, 29, 1.2), (-45, 24, 1), (-60, 15, 1.1)]
+    return loose(hair, [((azimuth * 1.1 - 6, 66 - .2 * abs(azimuth)), (azimuth, height), more) for azimuth, height, more in ends], (2.2, 3.0, 3.0, 1.7, .3), .6 * aside, 2.0), first
 
 
 KNOT = direction(180, 66)
@@ -182,8 +194,10 @@ def shaggy():
 def side_sweep():
     """Parted low at one side, from where it falls deep over the forehead to the other temple."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
-    return falling(hair, [(40, 41), (44, 52), (56, 64), (90, 74), (150, 74)], [(-60, 6), (-74, 4), (-96, 8), (-124, -8), (-156, -22)],
-                   (.2, 2.2, 2.9, 1.9, .1), (.35, .7, 1, .9, .6), 7, vec(0, 0, -.12), tips=.07, uneven=.04), first
+    deep = vec(0, 0, -.12)
+    hair = falling(hair, [(40, 41), (44, 52), (56, 64), (90, 74), (150, 74)], [(-60, 6), (-74, 4), (-96, 8), (-124, -8), (-156, -22)],
+                   (.2, 2.2, 2.9, 1.9, .1), (.35, .7, 1, .9, .6), 7, deep, tips=.07, uneven=.04)
+    return loose(hair, [((39, 43), (-52, 5), 1.1), ((38, 41), (-38, 19), .8), ((42, 48), (-66, -1), 1.2)], (.4, 2.0, 2.6, 2.2, .6), deep, 1.7), first
 
 
 def high_top():
@@ -192,4 +206,4 @@ def high_top():
     return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80)), below(stubble(12), .72)
 
 
-CLOSE = swept, side_sweep, tousled, fringe, top_bun, shaggy            # they end on the neck, and go along with it
+CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it
