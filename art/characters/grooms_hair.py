@@ -105,14 +105,14 @@ def falling(hair, begins, ends, high, across, locks, bow=0.0, thick=1.2, rows=20
     return merge([hair, risen(top, hair, .3)])
 
 
-SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1, 74, 44), (0, -88, 58), (1, -62, 72), (2, -8, 77), (1, 52, 70), (0, 98, 62), (0, -122, 74), (1, 150, 80)]
+SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1, 72, 54), (0, -88, 58), (1, -62, 72), (2, -8, 77), (1, 52, 70), (0, 98, 62), (0, -122, 74), (1, 150, 80)]
 
 
 def spike(azimuth, height, long, aside):
     """One lock that stands up, broad at its root, and bends aside on its way."""
     way, t = direction(azimuth, height), np.linspace(0, 1, 9)[:, None]
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
-    path = way_out(way, -.6) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
+    path = way_out(way, -1.3) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
     width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .93, .54, .15, .02])
     lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 8)
     lock.uv = lock.uv * (2, 1)
@@ -124,7 +124,7 @@ def tousled():
     """Short at the sides; on top soft spikes stand up, no two alike."""
     hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=8)
     random = np.random.RandomState(5)
-    spikes = [spike(azimuth, height, 6.6 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
+    spikes = [spike(azimuth, height, 7.2 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
     return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
 
 
@@ -158,13 +158,10 @@ def loose(hair, ways, high, bow, width):
 
 
 def fringe():
-    """Combed forward from the crown; its locks end over the brows."""
+    """Combed forward from the crown and a little aside; its locks end over the brows."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
-    aside = vec(.22, 0, 0)
-    hair = falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 4), (60, 14), (34, 24), (8, 30), (-18, 33), (-44, 29), (-70, 12)],
-                   (.2, 2.2, 2.8, 1.8, .35), (.3, .85, 1, .85, .3), 7, aside, thick=1.0, rows=14, tips=.05, tip=.25, point=.8, uneven=.03, depth=.4)
-    ends = [(70, 3, .9), (58, 10, 1.2), (43, 16, 1), (29, 20, 1.25), (13, 23, .9), (0, 27, 1.2), (-14, 27, .9), (-29, 29, 1.2), (-45, 24, 1), (-60, 15, 1.1)]
-    return loose(hair, [((azimuth * 1.1 - 6, 66 - .2 * abs(azimuth)), (azimuth, height), more) for azimuth, height, more in ends], (2.2, 3.0, 3.0, 1.7, .3), .6 * aside, 2.0), first
+    return falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 0), (62, 8), (36, 17), (8, 24), (-18, 29), (-44, 27), (-70, 10)],
+                   (.2, 2.2, 2.9, 1.9, .3), (.3, .85, 1, .85, .3), 9, vec(.34, 0, 0), thick=1.2, rows=19, tips=.075, tip=.25, point=.8, uneven=.075, depth=.6, fine=.35, seed=4), first
 
 
 KNOT = direction(180, 66)
