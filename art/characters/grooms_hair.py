@@ -4,7 +4,7 @@ from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
-from meshes import lay_corners, loft, merge
+from meshes import lay_corners, loft, merge, soft_normals
 from body import Body
 from curls import fuzz
 from hair import below
@@ -124,7 +124,7 @@ def tousled():
     """Short at the sides; on top soft spikes stand up, no two alike."""
     hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=8)
     random = np.random.RandomState(5)
-    spikes = [spike(azimuth, height, 7.2 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
+    spikes = [spike(azimuth, height, 6.8 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
     return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
 
 
@@ -171,7 +171,9 @@ def top_bun():
     """Shorn at the sides; what is long on top is drawn back into a wound knot that shows above the head."""
     line = ([0, 14, 28, 40, 50, 60, 72, 90, 110, 140, 180], [40, 41, 40, 36, 30, 25, 22, 20, 17, 13, 11])
     hair, _ = combed(180, 66, 15, 1.9, .4, line, rise=.75, flat=.16)
-    hair.colour *= .84 + .16 * ramp(3, 8.5, -hairline_distance(hair.points, line))[:, None]              # it rises out of the short hair without an edge
+    free = ramp(2.5, 7.5, -hairline_distance(hair.points, line))[:, None]                # it rises out of the short hair without an edge
+    hair.colour *= .87 + .13 * free
+    hair.normals = soft_normals(hair.points, hair.triangles) * free + sdf.normals(face.skull, hair.points) * (1 - free)
     return merge_lit([hair, coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5), .85)
 
 

@@ -246,8 +246,8 @@ def turban():
         skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
         high = 2.2 * ramp(.35, .95, way[..., 2]) + 1.5 * ramp(.1, -.7, way[..., 1]) * ramp(.3, .75, way[..., 2])
         beside = np.exp(-((np.degrees(np.arctan2(abs(way[..., 0]), -way[..., 1])) - 84) / 24) ** 2)                 # above an ear a thick hem would be a step
-        close = ramp(0, .05 + .24 * beside, up)
-        return skull + way * ((lift + high * ramp(0, .35, up)) * close - .3 * (1 - close))[..., None]
+        edge, close = ramp(0, .05, up), ramp(0, .05 + .24 * beside, up)
+        return skull + way * ((lift + high * ramp(0, .35, up)) * close + .3 * beside * (edge - close) - .3 * (1 - edge))[..., None]
 
     full = lambda up: .35 + 1.5 * np.sin(np.pi / 2 * np.clip(up / .5, 0, 1)) ** 1.2
     turn = np.linspace(0, 1, 81)[None]
