@@ -174,6 +174,7 @@ def top_bun():
     free = ramp(2.5, 7.5, -hairline_distance(hair.points, line))[:, None]                # it rises out of the short hair without an edge
     hair.colour *= .87 + .13 * free
     hair.normals = soft_normals(hair.points, hair.triangles) * free + sdf.normals(face.skull, hair.points) * (1 - free)
+    hair.normals /= np.linalg.norm(hair.normals, axis=1, keepdims=True)
     return merge_lit([hair, coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5), .85)
 
 
