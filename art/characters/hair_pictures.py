@@ -2,7 +2,6 @@
 import numpy as np
 from scipy.ndimage import gaussian_filter, gaussian_filter1d
 from paint import blob, save
-from plaits import three_strands
 from sdf import ramp
 
 
@@ -23,21 +22,6 @@ def combed_hair(size):
 def hair(path, size=128):
     """Combed strands, all in grey."""
     return save(path, np.repeat(combed_hair(size)[..., None], 3, 2), 48)
-
-
-def plaits(path, size=128):
-    """Combed strands, and above them one link of a plait that runs along u: three strands that go over and under each other."""
-    across, along = np.meshgrid(np.linspace(-1.04, 1.04, size), np.arange(size) / size, indexing='ij')
-    off, back, high = three_strands(across, along)
-    top = high.argmax(2)[..., None]
-    of_top = lambda each: np.take_along_axis(np.broadcast_to(each, high.shape), top, 2)[..., 0]
-    light = (.50 + .50 * ramp(0, 1, of_top(back))) + .02 * np.cos(11 * of_top(off))
-    high, top = high.max(2), top[..., 0]
-    shadow = lambda what, size: gaussian_filter(1.0 * what, size, mode=('nearest', 'wrap'))
-    light -= .5 * np.clip(shadow(high, 9) - high, 0, .3)                                        # of those that lie higher
-    light -= 1.4 * shadow(np.diff(top, axis=0, prepend=top[:1]) != 0.0, 3)                                    # where they touch
-    light = shadow(np.where(high > -1, light, .55), 1.6)
-    return save(path, np.repeat(np.vstack([combed_hair(size), light])[..., None], 3, 2), 64)
 
 
 def rolled_curl(path, size=256):
