@@ -19,6 +19,12 @@ internal sealed class HandsOnSkirt : Component
     /// <summary>Degrees by which the skirt is held up: until the first it lies as at rest, from the second on hands are wherever the clip wants them.</summary>
     private const float Resting = 15, Held = 35;
 
+    /// <summary>
+    /// A wrist that is so high above the floor, and no further to the front, belongs to a hand on the waist: clips lay it there for any dress.
+    /// From the second number on this is certain.
+    /// </summary>
+    private static readonly (float No, float Yes) WaistHeight = (0.775f, 0.795f), BesideWaist = (0.1f, 0.06f);
+
     /// <summary>Of an arm's length: it never looks locked.</summary>
     private const float MostStretch = 0.985f;
 
@@ -68,6 +74,9 @@ internal sealed class HandsOnSkirt : Component
     {
         var (turn, middle) = (body.Rotation, body.Position);
         var wrist = arm.Hand.Position;
+        var seen = Vector3.Transform(wrist - middle, Quaternion.Inverse(turn));
+        share *= 1 - Way(WaistHeight, seen.Y + HipHeight) * Way(BesideWaist, seen.Z);
+        if (share == 0) return;
         var tip = wrist + Vector3.Normalize(arm.Fingers.Position - wrist) * Fingers;
         var (laidWrist, laidTip) = (Out(wrist), Out(tip));
         if (laidWrist == wrist && laidTip == tip) return;
@@ -81,6 +90,8 @@ internal sealed class HandsOnSkirt : Component
             return middle + Vector3.Transform(Vector3.Lerp(local, OnSkirt(local, arm.Side), share), turn);
         }
     }
+
+    private static float Way((float No, float Yes) bounds, float value) => Math.Clamp((value - bounds.No) / (bounds.Yes - bounds.No), 0, 1);
 
     /// <summary>Seen from the hips.</summary>
     private Vector3 OnSkirt(Vector3 point, int side)
