@@ -26,6 +26,9 @@ internal sealed class DressedRole
     /// <summary>Of the flat top on which they stand, in metres.</summary>
     private const float StepWidth = 1.2f;
 
+    /// <summary>Warm, as both rooms' rugs are: a violet shadow would be a stain there.</summary>
+    private static readonly Color ShadeOnRug = Color.Hex("#83452F");
+
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;
 
@@ -154,8 +157,13 @@ internal sealed class DressedRole
     /// <summary>As low as the ground there allows: higher ones would veil the soles. Once they stand here: what is changed earlier would stay with them in other places.</summary>
     public void LayShadows()
     {
-        Person.Shadow?.MostWidth = StepWidth;
-        foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(Place.Transform.Position.Y > AboveRug ? OnStep : AboveRug);
+        var isOnStep = Place.Transform.Position.Y > AboveRug;
+        Person.Shadow?.MostWidth = isOnStep ? StepWidth : float.PositiveInfinity;
+        foreach (var shadow in _shadows)
+        {
+            shadow.EnableFollowFreezeY(isOnStep ? OnStep : AboveRug);
+            if (shadow.ShadowMaterial is { } look) look.Color = ShadeOnRug.WithAlpha(look.Color.A);
+        }
     }
 
     private void Turn(float degrees)
