@@ -27,10 +27,13 @@ internal sealed class DressedRole
     private const float StepWidth = 1.2f;
 
     /// <summary>Warm, as both rooms' rugs are: a violet shadow would be a stain there.</summary>
-    private static readonly Color ShadeOnRug = Color.Hex("#83452F");
+    private static readonly Color ShadeOnRug = Color.Hex("#75302F");
 
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;
+
+    /// <summary>Of a gown's on the rug, which light falls on there: hardly more than its edge is seen.</summary>
+    private const float ShadeOfGown = 0.85f;
 
     private const double ShadeSeconds = 0.5;
 
@@ -81,12 +84,16 @@ internal sealed class DressedRole
         foreach (var side in _heart.GetAllInChildren<ParticleSystem>()) side.Play();
     }
 
+    private bool IsOnStep => Place.Transform.Position.Y > AboveRug;
+
+    private float WholeShade => !IsOnStep && IsGirl && Hem.HidesShoes(Person) ? ShadeOfGown : Shade;
+
     /// <summary>From near, only the soles throw a shadow.</summary>
     public void BeSeen(bool isFromNear)
     {
         if (Person.Shadow is not { } whole) return;
         _shading?.Cancel();
-        _shading = Tweens.Value(whole.ShadowStrength, isFromNear ? 0 : Shade, ShadeSeconds, s => whole.ShadowStrength = s, _heart);
+        _shading = Tweens.Value(whole.ShadowStrength, isFromNear ? 0 : WholeShade, ShadeSeconds, s => whole.ShadowStrength = s, _heart);
     }
 
     public void Walk(List<SceneObject> way, double seconds)
@@ -157,8 +164,8 @@ internal sealed class DressedRole
     /// <summary>As low as the ground there allows: higher ones would veil the soles. Once they stand here: what is changed earlier would stay with them in other places.</summary>
     public void LayShadows()
     {
-        var isOnStep = Place.Transform.Position.Y > AboveRug;
-        Person.Shadow?.MostWidth = isOnStep ? StepWidth : float.PositiveInfinity;
+        var isOnStep = IsOnStep;
+        if (Person.Shadow is { } whole) (whole.MostWidth, whole.ShadowStrength) = (isOnStep ? StepWidth : float.PositiveInfinity, WholeShade);
         foreach (var shadow in _shadows)
         {
             shadow.EnableFollowFreezeY(isOnStep ? OnStep : AboveRug);
