@@ -27,7 +27,7 @@ internal sealed class DressedRole
     private const float StepWidth = 1.2f;
 
     /// <summary>Warm, as both rooms' rugs are: a violet shadow would be a stain there.</summary>
-    private static readonly Color ShadeOnRug = Color.Hex("#75302F");
+    private static readonly Color ShadeOnRug = Color.Hex("#7D3E30");
 
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;
