@@ -20,8 +20,8 @@ internal sealed class HandsOnSkirt : Component
     private const float Resting = 15, Held = 35;
 
     /// <summary>
-    /// A wrist that is so high above the floor, and no further to the front, belongs to a hand on the waist: clips lay it there for any dress.
-    /// From the second number on this is certain.
+    /// A wrist that is so high above the floor, and no further to the front, belongs to a hand on the waist: it rests there as the clip lays it,
+    /// as near as the skirt allows. From the second number on this is certain.
     /// </summary>
     private static readonly (float No, float Yes) WaistHeight = (0.775f, 0.795f), BesideWaist = (0.1f, 0.06f);
 
@@ -75,8 +75,7 @@ internal sealed class HandsOnSkirt : Component
         var (turn, middle) = (body.Rotation, body.Position);
         var wrist = arm.Hand.Position;
         var seen = Vector3.Transform(wrist - middle, Quaternion.Inverse(turn));
-        share *= 1 - Way(WaistHeight, seen.Y + HipHeight) * Way(BesideWaist, seen.Z);
-        if (share == 0) return;
+        var hangs = 1 - Way(WaistHeight, seen.Y + HipHeight) * Way(BesideWaist, seen.Z);
         var tip = wrist + Vector3.Normalize(arm.Fingers.Position - wrist) * Fingers;
         var (laidWrist, laidTip) = (Out(wrist), Out(tip));
         if (laidWrist == wrist && laidTip == tip) return;
@@ -87,24 +86,25 @@ internal sealed class HandsOnSkirt : Component
         Vector3 Out(Vector3 point)
         {
             var local = Vector3.Transform(point - middle, Quaternion.Inverse(turn));
-            return middle + Vector3.Transform(Vector3.Lerp(local, OnSkirt(local, arm.Side), share), turn);
+            return middle + Vector3.Transform(Vector3.Lerp(local, OnSkirt(local, arm.Side, hangs), share), turn);
         }
     }
 
     private static float Way((float No, float Yes) bounds, float value) => Math.Clamp((value - bounds.No) / (bounds.Yes - bounds.No), 0, 1);
 
     /// <summary>Seen from the hips.</summary>
-    private Vector3 OnSkirt(Vector3 point, int side)
+    /// <param name="hangs">0 for a hand that rests on the waist.</param>
+    private Vector3 OnSkirt(Vector3 point, int side, float hangs)
     {
         var reach = _skirt!.ReachAt(point.Y + HipHeight);
         if (reach.X == 0 || reach.Y <= 0) return point;
-        reach += new Vector2(Palm);
+        reach += new Vector2(Palm * hangs);
         var round = new Vector2(point.X, point.Z) / reach;
         var length = round.Length();
         if (length >= 1) return point;
         var depth = Math.Min(1, (1 - length) * reach.X / Deep);
         var angle = MathF.Atan2(round.Y, round.X * side);
-        angle += Math.Max(0, Forward * MathF.PI / 2 - angle) * depth;
+        angle += Math.Max(0, Forward * MathF.PI / 2 - angle) * depth * hangs;
         return new Vector3(MathF.Cos(angle) * side * reach.X, point.Y, MathF.Sin(angle) * reach.Y);
     }
 }
