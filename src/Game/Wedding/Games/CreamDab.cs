@@ -4,7 +4,7 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>Cream that goes from a finger to a nose. It follows their bones: below them it would outlive this scene.</summary>
+/// <summary>Cream that goes from a finger to a nose, or lands on hair and clothes. It follows bones: below them it would outlive this scene.</summary>
 public sealed class CreamDab : Component
 {
     /// <summary>As seen from the bones, in metres.</summary>
@@ -13,16 +13,48 @@ public sealed class CreamDab : Component
     /// <summary>Of what sits on a nose.</summary>
     private const float ShareOnFinger = 0.7f;
 
+    /// <summary>Over curls and folds it lies like a ball of this radius.</summary>
+    private const float Span = 0.03f;
+
     private Transform? _bone;
     private Vector3 _place;
+    private Quaternion _turn = Quaternion.Identity;
 
-    public void Scoop(LumoRoleEntity? person) => Follow(person, "Fingers_Right", Fingertip, ShareOnFinger);
+    public void Scoop(LumoRoleEntity? person) => Follow(person?.Object.FindBelow("Fingers_Right")?.Transform, Fingertip, ShareOnFinger);
 
-    public void PutOnNose(LumoRoleEntity? person) => Follow(person, "Head", NoseTip, 1);
+    public void PutOnNose(LumoRoleEntity? person) => Follow(person?.Object.FindBelow("Head")?.Transform, NoseTip, 1);
 
-    private void Follow(LumoRoleEntity? person, string bone, Vector3 place, float size)
+    /// <summary>Lands on whatever somebody wears there, the side with its drips down.</summary>
+    /// <param name="person">Who gets it.</param>
+    /// <param name="bone">What it follows.</param>
+    /// <param name="middle">A place inside, as the bone sees it.</param>
+    /// <param name="way">From there to the cream.</param>
+    /// <param name="size">1 for a big one.</param>
+    public void Land(LumoRoleEntity person, string bone, Vector3 middle, Vector3 way, float size)
     {
-        (_bone, _place) = (person?.Object.FindBelow(bone)?.Transform, place);
+        if (person.Object.FindBelow(bone)?.Transform is not { } holds) return;
+        way = Vector3.Normalize(way);
+        var height = 0f;
+        foreach (var worn in person.Object.GetAllInChildren<SkinnedRenderer>())
+        {
+            var index = Array.IndexOf(worn.Bones, holds);
+            if (index < 0 || worn.Mesh is not { } mesh) continue;
+            foreach (var point in mesh.Points)
+            {
+                var from = Vector3.Transform(point, mesh.BindPoses[index]) - middle;
+                var along = Vector3.Dot(from, way);
+                if (along > height) height = MathF.Max(height, along - (from.LengthSquared() - along * along) / (2 * Span));
+            }
+        }
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var up = Vector3.Cross(way, right);
+        _turn = Quaternion.CreateFromRotationMatrix(new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, way.X, way.Y, way.Z, 0, 0, 0, 0, 1));
+        Follow(holds, middle + way * height, size);
+    }
+
+    private void Follow(Transform? bone, Vector3 place, float size)
+    {
+        (_bone, _place) = (bone, place);
         Transform.LocalScale = new Vector3(size);
         Object.SetActive(_bone is not null);
     }
@@ -30,6 +62,6 @@ public sealed class CreamDab : Component
     public override void OnAfterFrame()
     {
         if (_bone is null or { Object.IsDestroyed: true }) return;
-        (Transform.Position, Transform.Rotation) = (_bone.ToWorld(_place), _bone.Rotation);
+        (Transform.Position, Transform.Rotation) = (_bone.ToWorld(_place), _bone.Rotation * _turn);
     }
 }

@@ -36,7 +36,7 @@ internal static class GameResources
         ],
         [LumoSceneID.WeddingGuessing] =
         [
-            "rooms/cake_smash", "guessing/piece", "guessing/icing", "guessing/cream_girl", "guessing/cream_boy", "guessing/taste_girl",
+            "rooms/cake_smash", "guessing/piece", "guessing/icing", "guessing/taste_girl",
             "guessing/taste_boy", "guessing/rock_girl", "guessing/rock_boy", "guessing/scissors_girl", "guessing/scissors_boy", "cake_girl_animator",
             "cake_boy_animator",
         ],

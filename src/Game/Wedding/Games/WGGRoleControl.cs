@@ -28,6 +28,8 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Shapes of the cream on a face: it runs down, and shrinks from its edges until nothing is left.</summary>
     private const int Runs = 0, Goes = 1;
 
+    private const int SolidQueue = 2000, ClearQueue = 3000;
+
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
@@ -68,6 +70,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>The bride's answer to a throw.</summary>
     [Setting] public CreamDab dab = null!;
 
+    /// <summary>What of a thrown piece hits hair and clothes.</summary>
+    [Setting] public List<CreamDab> blobs = [];
+
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
 
@@ -101,11 +106,12 @@ public sealed class WGGRoleControl : GameView
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
         m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlHand);
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
+        blobs.ForEach(static b => b.Object.SetActive(false));
         foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
-        foreach (var cream in (SceneObject[])[m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object])
+        foreach (var cream in (SceneObject[])[m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object, .. blobs.Select(static b => b.Object)])
             SwirledCream.Stir(cream.GetInChildren<Renderer>(includeInactive: true)!, _swirl);
         InitMaskEvent();
     }
@@ -123,7 +129,8 @@ public sealed class WGGRoleControl : GameView
 
     private void InitMaskEvent()
     {
-        (m_GirlFace.Material!.Color, m_BoyFace.Material!.Color) = (Color.Clear, Color.Clear);
+        Show(m_GirlFace, false);
+        Show(m_BoyFace, false);
         maskLength_Left = LengthOf(m_RightRole, BrideThrows) * GroomHit;
         maskLength_Right = LengthOf(m_RightRole, GroomThrows) * BrideHit;
     }
@@ -208,6 +215,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Also what of it is on their faces.</summary>
     public void HideCake()
     {
+        blobs.ForEach(static b => b.Object.SetActive(false));
         foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object]) cake.SetActive(false);
     }
 
@@ -248,11 +256,27 @@ public sealed class WGGRoleControl : GameView
         }
         yield return new WaitSeconds(LengthOf(loser, clip) - rest);
         LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
+        foreach (var blob in blobs) Tweens.Scale(blob.Object, Vector3.Zero, GoSeconds).With(Ease.InBack);
         // Where cream fades, a face looks old and wrinkled.
         Tweens.Value(0, 100, GoSeconds, share => face.SetShape(Goes, share), this).With(Ease.InOutSine);
-        Tweens.Call(GoSeconds, () => face.Material!.Color = Color.Clear, this);
+        Tweens.Call(GoSeconds, () => Show(face, false), this);
         m_CakeAnimator.Object.SetActive(false);
     }
+
+    /// <param name="loser">Has it on hair, shoulder and chest, never quite in the same places.</param>
+    /// <param name="side">The one that the picture shows: 1 for the left one.</param>
+    private void Splatter(LumoRoleEntity loser, int side)
+    {
+        var shoulder = side > 0 ? "Shoulder_Left" : "Shoulder_Right";
+        blobs[0].Land(loser, "Head", HatTrimming.Middle, new Vector3(side * Chance.Between(0.1f, 0.5f), 0.8f, 0.75f), Chance.Between(1.2f, 1.5f));
+        blobs[1].Land(loser, "Head", HatTrimming.Middle, new Vector3(side * Chance.Between(0.8f, 1), Chance.Between(0.4f, 0.7f), 0.25f), Chance.Between(0.6f, 0.8f));
+        blobs[2].Land(loser, shoulder, new Vector3(side * 0.07f, -0.07f, 0), new Vector3(side * 0.3f, 0.8f, 0.5f), Chance.Between(1, 1.3f));
+        blobs[3].Land(loser, "Chest", new Vector3(side * Chance.Between(0.03f, 0.06f), Chance.Between(0.06f, 0.11f), 0), new Vector3(side * 0.2f, 0.1f, 1), Chance.Between(0.6f, 0.8f));
+    }
+
+    /// <summary>Cream is solid: its heaps hide each other from any side.</summary>
+    private static void Show(SkinnedRenderer cream, bool isShown) =>
+        (cream.Material!.Color, cream.Material.Queue) = isShown ? (Color.White, SolidQueue) : (Color.Clear, ClearQueue);
 
     private void Splash(string effect)
     {
@@ -263,7 +287,8 @@ public sealed class WGGRoleControl : GameView
     /// <summary>All at once, and then it runs down, but not below a headscarf. What is left of the cake trembles.</summary>
     private void Smear(SkinnedRenderer face, LumoRoleEntity? loser)
     {
-        face.Material!.Color = Color.White;
+        Show(face, true);
+        if (loser is not null) Splatter(loser, face == m_GirlFace ? 1 : -1);
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
         if (loser?.Dress.GetDressItemsByCategory("hair") is not [{ ItemHolder.overNeck: > 0 }, ..])
             Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);

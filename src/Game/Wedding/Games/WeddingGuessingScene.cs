@@ -17,6 +17,9 @@ internal static class WeddingGuessingScene
     /// <summary>Of the pieces, which come out of its middle tier.</summary>
     private const float PieceSize = 0.78f;
 
+    /// <summary>Cream never lands twice in the same way.</summary>
+    private const int WaysToBeHit = 2;
+
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
@@ -58,6 +61,7 @@ internal static class WeddingGuessingScene
     private static WGGRoleControl AddRoles(GameScreen<WGGuessingSceneManager> screen)
     {
         var root = new SceneObject("People", screen.Manager.Object);
+        var way = Chance.Next(1, WaysToBeHit + 1);
         var place = new SceneObject("Couple", screen.Spot("couple"));
         place.Transform.LocalScale = new Vector3(Size);
         var cake = new SceneObject("Cake", place);
@@ -77,9 +81,10 @@ internal static class WeddingGuessingScene
             r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name == Icing)];
             r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
-            (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
+            (r.m_GirlMask, r.m_BoyMask) = (Model($"cream_girl_{way}", root), Model($"cream_boy_{way}", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
             r.dab = Model("dab", root).Add<CreamDab>();
+            r.blobs = [.. Enumerable.Range(0, 4).Select(_ => Model("blob", root).Add<CreamDab>())];
             (r.girlHand, r.boyHand) = (AddHand(root, "girl", "Right"), AddHand(root, "boy", "Left"));
         });
     }
