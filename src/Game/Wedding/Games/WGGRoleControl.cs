@@ -36,7 +36,7 @@ public sealed class WGGRoleControl : GameView
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
 
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
-    private const double SnatchSeconds = 0.35;
+    private const double SnatchSeconds = 0.33;
 
     /// <summary>Of the groom's throw: when the bride has cream on her finger, and when he has it on his nose.</summary>
     private const double ScoopSeconds = 3.3, DabSeconds = 3.75;
@@ -69,6 +69,9 @@ public sealed class WGGRoleControl : GameView
 
     /// <summary>The bride's answer to a throw.</summary>
     [Setting] public CreamDab dab = null!;
+
+    /// <summary>Of the groom's free hand.</summary>
+    [Setting] public PalmShadow palm = null!;
 
     /// <summary>What of a thrown piece hits hair and clothes.</summary>
     [Setting] public List<CreamDab> blobs = [];
@@ -106,6 +109,7 @@ public sealed class WGGRoleControl : GameView
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
         m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlHand);
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
+        (palm.Hand, palm.Fingers) = (m_LeftRole?.Object.FindBelow("Hand_Right")?.Transform, m_LeftRole?.Object.FindBelow("Fingers_Right")?.Transform);
         blobs.ForEach(static b => b.Object.SetActive(false));
         foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);

@@ -22,6 +22,9 @@ internal static class WeddingGuessingScene
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
+    /// <summary>As the couple measures it, and a little above it.</summary>
+    private const float CounterHeight = 0.7035f;
+
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
@@ -84,6 +87,7 @@ internal static class WeddingGuessingScene
             (r.m_GirlMask, r.m_BoyMask) = (Model($"cream_girl_{way}", root), Model($"cream_boy_{way}", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
             r.dab = Model("dab", root).Add<CreamDab>();
+            r.palm = AddPalmShadow(place);
             r.blobs = [.. Enumerable.Range(0, 4).Select(_ => Model("blob", root).Add<CreamDab>())];
             (r.girlHand, r.boyHand) = (AddHand(root, "girl", "Right"), AddHand(root, "boy", "Left"));
         });
@@ -92,6 +96,13 @@ internal static class WeddingGuessingScene
     /// <summary>The one beside the cake.</summary>
     private static StrikingHand AddHand(SceneObject parent, string body, string side) => new SceneObject("Hand", parent).Add<StrikingHand>(h =>
         (h.rock, h.scissors, h.side) = (Model($"rock_{body}", h.Object), Model($"scissors_{body}", h.Object), side));
+
+    private static PalmShadow AddPalmShadow(SceneObject couple)
+    {
+        var shadow = Model("palm_shadow", couple);
+        shadow.Transform.LocalPosition = new Vector3(0, CounterHeight, 0);
+        return shadow.Add<PalmShadow>(s => s.shadow = shadow.GetInChildren<Renderer>()!);
+    }
 
     /// <summary>Clips move them by their names.</summary>
     private static void AddPieces(SceneObject parent, params string[] names)
