@@ -186,7 +186,7 @@ def shaggy():
     hair, first = sides(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
         begins = [(PARTING + 3 * side, height) for height in (42, 56, 74, 94, 114)]
-        ends = [(azimuth * side, height) for azimuth, height in ((76, 8), (98, -2), (122, -16), (148, -28), (174, -34))]
+        ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
     return hair, first
 
