@@ -105,6 +105,7 @@ def falling(hair, begins, ends, high, across, locks, bow=0.0, thick=1.2, rows=20
     return merge([hair, risen(top, hair, .3)])
 
 
+# How long each is, against the others, and where it begins
 SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1, 72, 54), (0, -88, 58), (1, -62, 72), (2, -8, 77), (1, 52, 70), (0, 98, 62), (0, -122, 74), (1, 150, 80)]
 
 
@@ -148,15 +149,6 @@ def buzz_cut():
     return None, stubble(5)
 
 
-def loose(hair, ways, high, bow, width):
-    """Single locks that lie on the rest, so that this has no hem. ways: where each begins and ends, and how much wider than the others it is."""
-    paths = [over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [20, 70], [1, .45])), (1, 1), 0, bow)[1][0, ::6] for begin, end, _ in ways]            # closer at the temples
-    locks = [wisp(path, width * more, .38 * width, root=.3, soft=.22, round_end=.1, light=(.9, .97, 1)) for path, (_, _, more) in zip(paths, ways)]
-    for lock in locks:
-        lock.colour **= .5                                  # they lie close: deep creases would make feathers of them
-    return merge([hair, *(risen(lock, hair, .75) for lock in locks)])
-
-
 def fringe():
     """Combed forward from the crown and a little aside; its locks end over the brows."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
@@ -189,6 +181,15 @@ def shaggy():
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
     return hair, first
+
+
+def loose(hair, ways, high, bow, width):
+    """Single locks that lie on the rest, so that this has no hem. ways: where each begins and ends, and how much wider than the others it is."""
+    paths = [over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [20, 70], [1, .45])), (1, 1), 0, bow)[1][0, ::6] for begin, end, _ in ways]            # closer at the temples
+    locks = [wisp(path, width * more, .38 * width, root=.3, soft=.22, round_end=.1, light=(.9, .97, 1)) for path, (_, _, more) in zip(paths, ways)]
+    for lock in locks:
+        lock.colour **= .5                                  # they lie close: deep creases would make feathers of them
+    return merge([hair, *(risen(lock, hair, .75) for lock in locks)])
 
 
 def side_sweep():
