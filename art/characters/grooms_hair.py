@@ -115,7 +115,7 @@ def spike(azimuth, height, long, aside):
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
     path = way_out(way, -1.3) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
     width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .93, .54, .15, .02])
-    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 8)
+    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 7)
     lock.uv = lock.uv * (2, 1)
     lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
     return lock
@@ -123,7 +123,7 @@ def spike(azimuth, height, long, aside):
 
 def tousled():
     """Short at the sides; on top soft spikes stand up, no two alike."""
-    hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=8)
+    hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=7)
     random = np.random.RandomState(5)
     spikes = [spike(azimuth, height, 6.8 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
     return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
@@ -153,7 +153,7 @@ def fringe():
     """Combed forward from the crown and a little aside; its locks end over the brows."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
     return falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 0), (62, 8), (36, 17), (8, 24), (-18, 29), (-44, 27), (-70, 10)],
-                   (.2, 2.2, 2.9, 1.9, .3), (.3, .85, 1, .85, .3), 9, vec(.34, 0, 0), thick=1.2, rows=19, tips=.075, tip=.25, point=.8, uneven=.075, depth=.6, fine=.35, seed=4), first
+                   (.2, 2.2, 2.9, 1.9, .3), (.3, .85, 1, .85, .3), 9, vec(.34, 0, 0), thick=1.2, rows=17, tips=.075, tip=.25, point=.8, uneven=.075, depth=.6, fine=.35, seed=4), first
 
 
 KNOT = direction(180, 66)
