@@ -62,7 +62,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Cream on a whole face. It stays below this scene and goes with it, whatever becomes of the couple.</summary>
     [Setting] public SceneObject m_GirlMask = null!, m_BoyMask = null!;
 
-    /// <summary>What a bite leaves around the mouth.</summary>
+    /// <summary>What a bite leaves on the nose and beside the mouth.</summary>
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
     [Setting] public StrikingHand girlHand = null!, boyHand = null!;
@@ -188,7 +188,7 @@ public sealed class WGGRoleControl : GameView
         yield return new WaitSeconds(result switch { WGGuessingResult.Right => 1.3, WGGuessingResult.Left => 0.8, _ => 0.2 });
     }
 
-    /// <summary>They feed each other, and both keep a moustache of cream.</summary>
+    /// <summary>They feed each other, and both keep cream on their noses.</summary>
     private IEnumerator PlayDraw()
     {
         LumoLoad.Instantiate("guessing_draw_effect", Object, TransStayOption.Local);
