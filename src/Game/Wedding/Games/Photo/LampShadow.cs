@@ -7,10 +7,10 @@ namespace Game.Wedding;
 public sealed class LampShadow : Component
 {
     internal const float AboveFloor = 0.02f;
-    private const float Size = 0.8f, Depth = 0.6f;
 
-    /// <summary>By how much a lying lamp, whose feet point to both sides, has a deeper one.</summary>
-    private const float Deeper = 0.25f;
+    /// <summary>Warm, as the paper on the floor is: a violet shadow would be a stain there.</summary>
+    internal static readonly Color Shade = Color.Hex("#7D4638");
+    private const float Size = 0.8f, Depth = 0.6f;
 
     /// <summary>Drawn after them.</summary>
     private const int AboveFloors = 3001;
@@ -24,7 +24,7 @@ public sealed class LampShadow : Component
     internal static SceneObject AddSpot(SceneObject thing, float strength)
     {
         var shadow = new SceneObject("Shadow", thing);
-        shadow.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Color.Hex("#5A3556").WithAlpha(strength), Queue = AboveFloors }));
+        shadow.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Shade.WithAlpha(strength), Queue = AboveFloors }));
         return shadow;
     }
 
@@ -34,7 +34,7 @@ public sealed class LampShadow : Component
         var (foot, head) = (lamp.Position, lamp.ToWorld(Head));
         Transform.Position = ((foot + head) / 2) with { Y = AboveFloor };
         Transform.Euler = Vector3.Zero;
-        var length = MathF.Abs(head.X - foot.X);
-        Transform.LocalScale = new Vector3(length + Size, 1, Depth + Deeper * length);
+        var length = Vector3.Abs(head - foot);
+        Transform.LocalScale = new Vector3(length.X + Size, 1, length.Z + Depth);
     }
 }

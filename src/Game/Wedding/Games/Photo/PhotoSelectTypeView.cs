@@ -11,6 +11,9 @@ public sealed class PhotoSelectTypeView : GameView
 {
     private const double ScaleSeconds = 0.5, HideDelay = 0.2;
 
+    /// <summary>It is gone before it is a speck.</summary>
+    private const double FadeSeconds = 0.27;
+
     /// <summary>Grows and shrinks.</summary>
     [Setting] public SceneObject m_ShowRoot = null!;
     [Setting] public SceneObject m_ButtonRoot = null!;
@@ -52,6 +55,7 @@ public sealed class PhotoSelectTypeView : GameView
         if (m_InHide) return;
         m_InHide = true;
         LumoMainController.BlockTouch(this);
+        Tweens.Fade(m_ShowRoot.GetOrAdd<CanvasGroup>(), 0, FadeSeconds).With(Ease.InSine).IgnoringTimeScale();
         ScaleTo(Vector3.Zero).OnComplete(() =>
         {
             SceneObject.Destroy(Object);

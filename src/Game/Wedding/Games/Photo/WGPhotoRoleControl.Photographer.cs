@@ -33,24 +33,17 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.42f, 0.09f, 0);
 
-    /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet beside a couple.</summary>
-    private const float LampTurn = 84.5f;
-    private static readonly Vector3 LampBesideCouple = new(2.2f, LampFeet, -3.6f);
+    /// <summary>How the lamp lies, on two feet and its hood, in degrees: it tips over, and whirls away from us, so that its hood falls on nobody.</summary>
+    private const float LampTurn = 84.5f, LampWhirl = -97;
 
-    /// <summary>From that middle to the feet that it tips over.</summary>
+    /// <summary>From the middle of its feet to those that it tips over.</summary>
     private const float LampFeet = 0.17f;
-
-    /// <summary>From the middle of whoever stands next to it to its feet: a step or a wide skirt, and the whole lamp.</summary>
-    private const float LampRoom = 1.36f, LampRoomBySkirt = 1.5f;
 
     /// <summary>He runs past the groom, before whom the camera never sees him, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.95f, 0, -2.2f), CornerEnd = new(0.66f, 0, -3.1f);
 
-    /// <summary>Where its feet are going to lie: its hood falls on nobody's shoes.</summary>
-    internal Vector3 LampFoot => LampBesideCouple with
-    {
-        X = Math.Max(LampBesideCouple.X, _shown.Max(p => p.Body.GetBone(LumoRoleBoneID.Body)!.Position.X + (p == m_Boy || boyList.Contains(p) ? LampRoom : LampRoomBySkirt))),
-    };
+    /// <summary>Where its feet are going to lie, just beyond his hands.</summary>
+    internal static readonly Vector3 LampFoot = new(2.45f, LampFeet, -3.6f);
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
     private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
@@ -79,7 +72,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Moves his camera with his hand.</summary>
     [Setting] public Animator m_PhotoAnimation = null!;
 
-    /// <summary>He pulls it over himself.</summary>
+    /// <summary>He knocks it over.</summary>
     [Setting] public SceneObject lamp = null!;
 
     private LumoRoleEntity? m_PhotoRole;
@@ -205,7 +198,7 @@ public sealed partial class WGPhotoRoleControl
     private void TipLamp(float angle)
     {
         var place = lamp.Transform;
-        place.LocalEuler = new Vector3(0, 0, angle);
+        place.LocalEuler = new Vector3(0, LampWhirl * angle / LampTurn, angle);
         place.Position = place.Position with { Y = LampFeet * MathF.Sin(float.DegreesToRadians(angle)) };
     }
 

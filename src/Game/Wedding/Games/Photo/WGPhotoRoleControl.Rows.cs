@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Beauty;
 using Lumora.Content;
 
 namespace Game.Wedding;
@@ -37,6 +38,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
     private const float Reach = 0.5f, Height = 1.7f;
 
+    /// <summary>How dark the couple's shadows are.</summary>
+    private const float GownShade = 0.42f, ShoesShade = 0.24f, SoleShade = 0.5f;
+
     private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
     /// <summary>Its width to its height.</summary>
@@ -49,7 +53,22 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Before anybody comes.</summary>
     /// <param name="photograph">Its width to its height.</param>
     /// <param name="shade">Of the steps.</param>
-    public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
+    public void Arrange(float photograph, Color shade)
+    {
+        (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
+        foreach (var person in (LumoRoleEntity?[])[m_Girl, m_Boy])
+            if (person is not null) StandOnPaper(person);
+    }
+
+    /// <summary>Where shoes are to be seen, it is dark right below them, and hardly around.</summary>
+    private static void StandOnPaper(LumoRoleEntity person)
+    {
+        if (person.Shadow is not { } whole) return;
+        whole.ShadowMaterial?.SetColor(Material.MainColor, LampShadow.Shade);
+        whole.ShadowStrength = Hem.HidesShoes(person) ? GownShade : ShoesShade;
+        if (Hem.HidesShoes(person)) return;
+        foreach (var sole in SoleShadows.Add(person, person.Object)) sole.ShadowMaterial?.SetColor(Material.MainColor, LampShadow.Shade.WithAlpha(SoleShade));
+    }
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
     public Vector3 Room => new(PlaceOf(Outer, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
