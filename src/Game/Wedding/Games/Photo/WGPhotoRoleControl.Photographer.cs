@@ -31,10 +31,14 @@ public sealed partial class WGPhotoRoleControl
     private const float Rattle = 7;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
-    private static readonly Vector3 Slip = new(-0.42f, 0.09f, 0);
+    private static readonly Vector3 Slip = new(-0.42f, 0.08f, 0);
+
+    /// <summary>Of his shadow, along his fall and across.</summary>
+    private static readonly Vector3 StandingShadow = new(1.2f, 1, 1), LyingShadow = new(2.8f, 1, 0.8f);
+    private const float LyingShade = 0.6f;
 
     /// <summary>How the lamp lies, on two feet and its hood, in degrees: it tips over, and whirls away from us, so that its hood falls on nobody.</summary>
-    private const float LampTurn = 84.5f, LampWhirl = -97;
+    private const float LampTurn = 84.5f, LampWhirl = -122;
 
     /// <summary>From the middle of its feet to those that it tips over.</summary>
     private const float LampFeet = 0.17f;
@@ -42,8 +46,10 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>He runs past the groom, before whom the camera never sees him, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.95f, 0, -2.2f), CornerEnd = new(0.66f, 0, -3.1f);
 
-    /// <summary>Where its feet are going to lie, just beyond his hands.</summary>
-    internal static readonly Vector3 LampFoot = new(2.45f, LampFeet, -3.6f);
+    /// <summary>Where its feet are going to lie, just beyond his hands, and its hood.</summary>
+    private static readonly Vector3 LampFoot = new(2.3f, LampFeet, -3.65f);
+    internal static readonly Vector3 LampHood = new(2.8f, LampHoodRadius, -4.45f);
+    internal const float LampHoodRadius = 0.2f;
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
     private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
@@ -78,6 +84,7 @@ public sealed partial class WGPhotoRoleControl
     private LumoRoleEntity? m_PhotoRole;
     private RoutineHandle? _work;
     private bool _isWatched;
+    private List<LumoRoleShadow> _soles = [];
 
     public LumoRoleEntity? PhotoRole => m_PhotoRole;
 
@@ -93,7 +100,7 @@ public sealed partial class WGPhotoRoleControl
             (clips.CrossEnable, clips.CrossSeconds) = (true, BlendSeconds);
         }
         if (m_PhotoRole is not null)
-            foreach (var sole in SoleShadows.Add(m_PhotoRole, m_PhotoRole.Object)) (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
+            foreach (var sole in _soles = StandOnPaper(m_PhotoRole)) (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
         // He falls over as a whole, and his shadow stays on the floor below his belly.
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
@@ -172,8 +179,9 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(StumbleSeconds);
         Work(Trip, Trip);
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
-        Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.RotateLocal(m_CameramanRoot, new Vector3(89, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.Value(0, 1, TipSeconds, ShadeFall, m_CameramanRoot).After(FallDelay);
         Tweens.MoveX(lamp, LampFoot.X, LampDelay + TipSeconds / 2).With(Ease.OutSine);
         Tweens.Value(0, LampTurn, LampSeconds, TipLamp, lamp).With(Ease.InQuad).After(LampDelay);
         Tweens.Value(0, Rattle, RattleSeconds, up => TipLamp(LampTurn - MathF.Abs(up)), lamp).With(Ease.Punch).After(LampDelay + LampSeconds);
@@ -183,6 +191,7 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
         Turn(new Vector3(0, 90, 0), GatherSeconds);
         Tweens.Move(m_CameramanRoot, CrouchPlace, GatherSeconds).With(Ease.OutSine);
+        Tweens.Value(1, 0, GatherSeconds, ShadeFall, m_CameramanRoot);
         yield return new WaitSeconds(JumpDelay - RiseDelay);
         Turn(Vector3.Zero, JumpSeconds);
         // Beside the others, not before them.
@@ -192,6 +201,15 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(TripSeconds - JumpDelay - JumpSeconds);
         PlayForAll(Standby);
         _isWatched = false;
+    }
+
+    /// <summary>Soles that look up throw no shadow of their own; the whole of him throws a long one.</summary>
+    /// <param name="lying">0 to 1.</param>
+    private void ShadeFall(float lying)
+    {
+        foreach (var sole in _soles) sole.ShadowStrength = SoleShade * (1 - lying);
+        if (m_PhotoRole?.Shadow is { } whole)
+            (whole.ShadowSize, whole.ShadowStrength) = (Vector3.Lerp(StandingShadow, LyingShadow, lying), float.Lerp(ShoesShade, LyingShade, lying));
     }
 
     /// <summary>Two of its feet stay on the floor.</summary>

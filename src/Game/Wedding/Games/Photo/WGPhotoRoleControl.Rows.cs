@@ -38,8 +38,8 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
     private const float Reach = 0.5f, Height = 1.7f;
 
-    /// <summary>How dark the couple's shadows are.</summary>
-    private const float GownShade = 0.42f, ShoesShade = 0.24f, SoleShade = 0.5f;
+    /// <summary>How dark shadows are: below a gown, around shoes and right below them, and below a friend.</summary>
+    private const float GownShade = 0.42f, ShoesShade = 0.24f, SoleShade = 0.5f, FriendShade = 0.4f;
 
     private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
@@ -56,18 +56,27 @@ public sealed partial class WGPhotoRoleControl
     public void Arrange(float photograph, Color shade)
     {
         (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
+        foreach (var friend in boyList.Concat(girlList)) Warm(friend.Shadow, FriendShade);
         foreach (var person in (LumoRoleEntity?[])[m_Girl, m_Boy])
             if (person is not null) StandOnPaper(person);
     }
 
     /// <summary>Where shoes are to be seen, it is dark right below them, and hardly around.</summary>
-    private static void StandOnPaper(LumoRoleEntity person)
+    /// <returns>The shadows of the soles.</returns>
+    private static List<LumoRoleShadow> StandOnPaper(LumoRoleEntity person)
     {
-        if (person.Shadow is not { } whole) return;
-        whole.ShadowMaterial?.SetColor(Material.MainColor, LampShadow.Shade);
-        whole.ShadowStrength = Hem.HidesShoes(person) ? GownShade : ShoesShade;
-        if (Hem.HidesShoes(person)) return;
-        foreach (var sole in SoleShadows.Add(person, person.Object)) sole.ShadowMaterial?.SetColor(Material.MainColor, LampShadow.Shade.WithAlpha(SoleShade));
+        var hidesShoes = Hem.HidesShoes(person);
+        Warm(person.Shadow, hidesShoes ? GownShade : ShoesShade);
+        var soles = hidesShoes ? [] : SoleShadows.Add(person, person.Object);
+        soles.ForEach(static sole => Warm(sole, SoleShade));
+        return soles;
+    }
+
+    private static void Warm(LumoRoleShadow? shadow, float strength)
+    {
+        if (shadow is null) return;
+        shadow.ShadowMaterial?.SetColor(Material.MainColor, LampShadow.Shade.WithAlpha(strength));
+        shadow.ShadowStrength = strength;
     }
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
