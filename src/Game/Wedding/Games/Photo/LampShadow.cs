@@ -10,7 +10,7 @@ public sealed class LampShadow : Component
 
     /// <summary>Warm, as the paper on the floor is: a violet shadow would be a stain there.</summary>
     internal static readonly Color Shade = Color.Hex("#7D4638");
-    private const float Size = 0.8f, Depth = 0.6f;
+    private const float Size = 0.75f;
 
     /// <summary>Drawn after them.</summary>
     private const int AboveFloors = 3001;
@@ -33,8 +33,8 @@ public sealed class LampShadow : Component
         var lamp = Transform.Parent!;
         var (foot, head) = (lamp.Position, lamp.ToWorld(Head));
         Transform.Position = ((foot + head) / 2) with { Y = AboveFloor };
-        Transform.Euler = Vector3.Zero;
-        var length = Vector3.Abs(head - foot);
-        Transform.LocalScale = new Vector3(length.X + Size, 1, length.Z + Depth);
+        var (x, z) = (head.X - foot.X, head.Z - foot.Z);
+        Transform.Euler = new Vector3(0, MathF.Atan2(x, z) * Angles.ToDegrees, 0);
+        Transform.LocalScale = new Vector3(Size, 1, MathF.Sqrt(x * x + z * z) + Size);
     }
 }
