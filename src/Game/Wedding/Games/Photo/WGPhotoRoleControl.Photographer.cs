@@ -46,10 +46,11 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>He runs past the groom, before whom the camera never sees him, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.95f, 0, -2.2f), CornerEnd = new(0.66f, 0, -3.1f);
 
-    /// <summary>Where its feet are going to lie, just beyond his hands, and its hood.</summary>
+    /// <summary>Where its feet are going to lie, just beyond his hands.</summary>
     private static readonly Vector3 LampFoot = new(2.3f, LampFeet, -3.65f);
-    internal static readonly Vector3 LampHood = new(2.8f, LampHoodRadius, -4.45f);
-    internal const float LampHoodRadius = 0.2f;
+
+    /// <summary>The near edge of its hood: the rest may lie in the margin beside people, who are the larger for it.</summary>
+    internal static readonly Vector3 LampHood = new(2.68f, 0.2f, -4.45f);
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
     private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
@@ -191,7 +192,7 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
         Turn(new Vector3(0, 90, 0), GatherSeconds);
         Tweens.Move(m_CameramanRoot, CrouchPlace, GatherSeconds).With(Ease.OutSine);
-        Tweens.Value(1, 0, GatherSeconds, ShadeFall, m_CameramanRoot);
+        Tweens.Value(1, 0, GatherSeconds / 2, ShadeFall, m_CameramanRoot);
         yield return new WaitSeconds(JumpDelay - RiseDelay);
         Turn(Vector3.Zero, JumpSeconds);
         // Beside the others, not before them.

@@ -231,7 +231,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_CameraIndex = 0;
         var people = new GroupFrame(withPhotographer ? FloorEdge : PosesEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
             .Add(m_RoleControl.Shown.Select(static p => p.Object), GroupFrame.Whole);
-        if (withPhotographer) people.AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood, WGPhotoRoleControl.LampHoodRadius);
+        if (withPhotographer) people.AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood);
         MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, people));
     }
 
