@@ -111,10 +111,10 @@ SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1
 
 def spike(azimuth, height, long, aside):
     """One lock that stands up, broad at its root, and bends aside on its way."""
-    way, t = direction(azimuth, height), np.linspace(0, 1, 9)[:, None]
+    way, t = direction(azimuth, height), np.array([0, .2, .42, .62, .78, .88, .95, .985, 1])[:, None]
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
     path = way_out(way, -1.3) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
-    width = eased(t[:, 0], [0, .3, .7, .93, 1], [1, .93, .54, .15, .02])
+    width = eased(t[:, 0], [0, .3, .6, 1], [1, .94, .68, .34]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
     lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 7)
     lock.uv = lock.uv * (2, 1)
     lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
@@ -149,11 +149,29 @@ def buzz_cut():
     return None, stubble(5)
 
 
+def strewn(hair, ways, high, ahead, bow, width, dim=1.0):
+    """Locks that lie on the rest and end freely on the face, so that this has no hem: each narrows to a thin round tip that lies on the skin.
+    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have;
+    dim: how light those at the temples are."""
+    locks = []
+    for begin, end, more in ways:
+        path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::4]
+        lock = wisp(path, width * more, .27 * width, root=.2, soft=.18, round_end=.06, light=(.95, 1, 1))
+        lock.colour = lock.colour ** .45 * np.interp(abs(end[0]), [35, 65], [1, dim])          # they lie close: deep creases would make feathers of them
+        lock, away = risen(lock, hair, .6), lock.points - CENTRE
+        lock.normals = lock.normals + away / np.linalg.norm(away, axis=1, keepdims=True)          # no dark hem on the skin
+        lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
+        locks.append(lock)
+    return merge([hair, *locks])
+
+
 def fringe():
-    """Combed forward from the crown and a little aside; its locks end over the brows."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
-    return falling(hair, [(104, 46), (140, 62), (180, 68), (220, 62), (256, 46)], [(78, 0), (62, 8), (36, 17), (8, 24), (-18, 29), (-44, 27), (-70, 10)],
-                   (.2, 2.2, 2.9, 1.9, .3), (.3, .85, 1, .85, .3), 9, vec(.34, 0, 0), thick=1.2, rows=17, tips=.075, tip=.25, point=.8, uneven=.075, depth=.6, fine=.35, seed=4), first
+    """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .5), rows=9)
+    random = np.random.RandomState(4)
+    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [32, 30, 23, 15]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
+            for i, azimuth in enumerate(range(-63, 56, 8))]
+    return strewn(hair, ways, (.2, 2.0, 2.6, 1.6, .1), .65, vec(.34, 0, 0), 2.9, SIDES), first
 
 
 KNOT = direction(180, 66)
@@ -183,22 +201,11 @@ def shaggy():
     return hair, first
 
 
-def loose(hair, ways, high, bow, width):
-    """Single locks that lie on the rest, so that this has no hem. ways: where each begins and ends, and how much wider than the others it is."""
-    paths = [over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [20, 70], [1, .45])), (1, 1), 0, bow)[1][0, ::6] for begin, end, _ in ways]            # closer at the temples
-    locks = [wisp(path, width * more, .38 * width, root=.3, soft=.22, round_end=.1, light=(.9, .97, 1)) for path, (_, _, more) in zip(paths, ways)]
-    for lock in locks:
-        lock.colour **= .5                                  # they lie close: deep creases would make feathers of them
-    return merge([hair, *(risen(lock, hair, .75) for lock in locks)])
-
-
 def side_sweep():
-    """Parted low at one side, from where it falls deep over the forehead to the other temple."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(.8, .1, 0, .5), rows=9)
-    deep = vec(0, 0, -.12)
-    hair = falling(hair, [(40, 41), (44, 52), (56, 64), (90, 74), (150, 74)], [(-60, 6), (-74, 4), (-96, 8), (-124, -8), (-156, -22)],
-                   (.2, 2.2, 2.9, 1.9, .1), (.35, .7, 1, .9, .6), 7, deep, tips=.07, uneven=.04)
-    return loose(hair, [((39, 43), (-52, 5), 1.1), ((38, 41), (-38, 19), .8), ((42, 48), (-66, -1), 1.2)], (.4, 2.0, 2.6, 2.2, .6), deep, 1.7), first
+    """Parted low at one side, from where it rises, and falls in soft locks over the forehead's edge to the other temple."""
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .5), rows=9)
+    ways = [((64, 72), (-118, 2), 1.2), ((54, 66), (-98, 6), 1.2), ((48, 60), (-82, 6), 1.2), ((44, 54), (-70, 13), 1.2), ((42, 51), (-57, 21), 1.2), ((40, 48), (-42, 28), 1.1), ((38, 46), (-25, 32), .9)]
+    return strewn(hair, ways, (-.3, 2.2, 2.7, 1.3, .1), .5, vec(0, 0, .1), 3.8), first
 
 
 def high_top():
