@@ -103,8 +103,10 @@ def merge(parts):
 
 
 # ---- strands ----------------------------------------------------------------
-def loft(path, up, width, thickness, sides=10, colour=None):
-    """A strand along the path with round ends: 'up' is the side on which it is flat. Widths may change on the way."""
+def loft(path, up, width, thickness, sides=10, colour=None, rounder=0.0):
+    """A strand along the path with round ends: 'up' is the side on which it is flat. Widths may change on the way.
+
+    rounder: how much closer its corners are on that side than on the other, which nobody sees."""
     path = np.asarray(path, float)
     n = len(path)
     up = np.broadcast_to(np.asarray(up, float), path.shape)
@@ -122,8 +124,9 @@ def loft(path, up, width, thickness, sides=10, colour=None):
     across /= np.linalg.norm(across, axis=1, keepdims=True) + 1e-9
     up = np.cross(across, along)
     turn = np.linspace(0, 2 * np.pi, sides + 1)
-    ring = (across[:, None] * np.cos(turn)[:, None] * width[:, None, None]
-            + up[:, None] * np.sin(turn)[:, None] * thickness[:, None, None])
+    corner = (turn + rounder * np.cos(turn))[:, None]
+    ring = (across[:, None] * np.cos(corner) * width[:, None, None]
+            + up[:, None] * np.sin(corner) * thickness[:, None, None])
     points = path[:, None] + ring
     points[:, -1] = points[:, 0]                        # seams close to the last digit, or lighter forms for the distance would gape there
     if closed:

@@ -6,12 +6,12 @@ from sdf import vec, ramp
 from skeleton import HEAD
 
 
-GATHERED = 118, -17                      # where the hair of each half goes over into its plait
+GATHERED = 118, -8                      # where the hair of each half goes over into its plait
 
 
 def full_plait(side):
     """Where one of the pair hangs: from behind the ear over the shoulder to the chest."""
-    return [HEAD + vec(side * x, y, z) for x, y, z in ((12.9, 6.4, -4.6), (13.3, 4.9, -8.6), (13.3, 1.2, -12.4), (12.7, -4.2, -15.6), (11.6, -9.0, -19.4), (10.4, -11.2, -24), (9.6, -11.8, -28.5))]
+    return [HEAD + vec(side * x, y, z) for x, y, z in ((12.9, 6.2, -4.6), (13.4, 4.9, -9.0), (13.6, 1.6, -13.4), (13.0, -3.8, -16.9), (11.8, -8.9, -20.4), (10.5, -11.2, -24.4), (9.6, -11.8, -28.5))]
 
 
 def into_the_plait(hair, steps=7):

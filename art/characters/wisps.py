@@ -61,11 +61,13 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, sides=8):
     axis = axis / np.linalg.norm(axis)
     side = np.cross(axis, vec(0, 1, .2))
     side /= np.linalg.norm(side)
-    t = np.linspace(0, 1, steps)[:, None]
-    turn, slope = 2 * np.pi * turns * t + 2.4, np.radians(np.interp(t, [0, .45, 1], [112, 66, 8]))
+    t, slopes = np.linspace(0, 1, 200), ([0, .45, 1], np.radians([112, 66, 8]))
+    far = np.cumsum(np.sin(np.interp(t, *slopes)) ** 1.3)                       # more pieces on its rim: that is its outline
+    t = np.interp(np.linspace(far[0], far[-1], steps), far, t)[:, None]
+    turn, slope = 2 * np.pi * turns * t + 2.4, np.interp(t, *slopes)
     out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
-    rope = loft(centre + out * radius * .70, out, size, size * .9, sides)
+    rope = loft(centre + out * radius * .70, out, size, size * .9, sides, rounder=.45)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
