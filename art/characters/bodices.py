@@ -46,9 +46,9 @@ def bodice(path, size=256):
     before = np.interp(z, [84, 92, 100, 105, 109, 112, 114], [.6, .6, .56, .54, .72, 1.05, 1.3])
     behind = np.pi - np.interp(z, [84, 92, 100, 106, 110, 113], [.5, .48, .55, .7, .95, 1.25])
     dark = 0 * x
-    for seam, reach in ((before, 114), (behind, 113), (1.62, 108), (np.pi, 120)):
+    for seam, reach in ((before, 114), (behind, 113), (np.pi, 120)):                         # none at the side: there it would be a broad stripe
         away = 8 * np.abs(turn - seam)
-        dark = np.maximum(dark, ramp(reach, reach - 2, z) * np.maximum(.24 * ramp(.42, .1, away), .07 * ramp(1.6, .2, away)))
+        dark = np.maximum(dark, ramp(reach, reach - 3, z) * (.13 * np.exp(-(away / .22) ** 2) + .055 * np.exp(-(away / 1.1) ** 2)))
     dark += .15 * np.exp(-((turn - 1.6) / .5) ** 2) * ramp(114, 104, z)                      # below the arm
     dark += .11 * np.exp(-((z - 98.5) / 3) ** 2) * ramp(1.1, .6, turn)                       # and below the chest
     dark += (.07 + .045 * np.cos(15 * turn + .25 * (z - 88))) * ramp(95, 87, z)               # drawn in at the waist
