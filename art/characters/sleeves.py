@@ -2,7 +2,7 @@
 import numpy as np
 import sdf
 from sdf import vec, ramp, fold, join, cut, ellipsoid
-from skeleton import ARM, FOREARM, FORWARD, SHOULDER, UPPER_ARM, arm_share
+from skeleton import ARM, FOREARM, FORWARD, NAMES, SHOULDER, UPPER_ARM, arm_share
 from meshes import Mesh, grid_quads, loft, merge, outward, sculpt, soft_normals
 
 WRISTS = UPPER_ARM + FOREARM              # a sleeve of this length ends at the hand
@@ -83,6 +83,18 @@ def sleeve_inside(body, whole, along):
     if np.cross(b - a, c - a) @ ARM < 0:
         mesh.triangles = mesh.triangles[:, ::-1]
     return mesh
+
+
+def stiff_cuffs(hold):
+    """No hand pulls at the end of a sleeve: where one bends, a cuff that went along would be squeezed into a crumpled ring."""
+    def stiff(p):
+        table = hold(p)
+        for side in '_Left', '_Right':
+            hand, forearm = (NAMES.index(bone + side) for bone in ('Hand', 'Forearm'))
+            table[:, forearm] += table[:, hand]
+            table[:, hand] = 0
+        return table
+    return stiff
 
 
 def soft_cuff(body, along):
