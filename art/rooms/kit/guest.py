@@ -8,6 +8,7 @@ from mathutils.kdtree import KDTree
 from scipy.sparse import coo_matrix
 from scipy.sparse.csgraph import connected_components
 from scipy.spatial.transform import Rotation
+import childhood
 import glb
 import gltf  # art/kit, which glb finds
 import revels
@@ -272,6 +273,22 @@ def laid_on(eye, disc, ahead, lift):
     return flat + (terms(disc) @ even + lift)[:, None] * ahead
 
 
+# The discs of an eye: how wide, how far to the side and up, how far before the eyeball, which colour (none: the iris's own), how many corners
+EYE = (
+    (0.0165, 0, 0, 0.0022, (0.05, 0.018, 0.01), 14),
+    (0.0138, -0.0008, -0.0008, 0.0031, None, 14),
+    (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
+    (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
+)
+LARGE_EYE = (  # as dancers have them
+    (0.0265, 0, -0.002, 0.0022, (0.03, 0.014, 0.012), 16),
+    (0.0232, 0, -0.003, 0.0031, None, 16),
+    (0.0135, 0, -0.001, 0.004, (0.012, 0.006, 0.006), 12),
+    (0.0076, 0.008, 0.0085, 0.0049, (1, 1, 1), 9),
+    (0.0036, -0.0085, -0.0125, 0.0049, (0.85, 0.85, 0.85), 6),
+)
+
+
 def pupils(eyes, dye, are_large=False):
     """dark round discs with a spark before the eyeballs: few points can't carry what the texture shows"""
     out, dark = [], eyes.colours.mean(1)
@@ -284,30 +301,32 @@ def pupils(eyes, dye, are_large=False):
         side = np.cross((0, 1, 0), ahead)
         side /= np.linalg.norm(side)
         up = np.cross(ahead, side)
-        a, size = np.linspace(0, 2 * np.pi, 14, endpoint=False)[:, None], 1.3 if are_large else 1
-        for r, at, lift, colour in (
-            (0.0165, 0, 0.0022, (0.05, 0.018, 0.01)),
-            (0.0138, -0.0008, 0.0031, rgb(dye) ** 2),
-            (0.0088, 0.0004, 0.004, (0.012, 0.006, 0.006)),
-            (0.0052, 0.0065, 0.0049, (0.95, 0.95, 0.95)),
-        ):
-            middle = iris + ahead * lift + (up + side) * at * size
-            disc = np.vstack([middle + (side * np.cos(a) + up * np.sin(a)) * r * size, middle])
+        for r, across, high, lift, colour, corners in LARGE_EYE if are_large else EYE:
+            a = np.linspace(0, 2 * np.pi, corners, endpoint=False)[:, None]
+            middle = iris + ahead * lift + side * across + up * high
+            disc = np.vstack([middle + (side * np.cos(a) + up * np.sin(a)) * r, middle])
             if are_large:
-                disc = laid_on(points, disc - up * 0.005, ahead, lift)
-            fan = [(i, (i + 1) % 14, 14) for i in range(14)]
-            out.append(Piece('Pupil', disc, np.array(fan), np.tile(colour, (15, 1)), (1, 0, 0), None))
+                disc = laid_on(points, disc, ahead, lift)
+            fan = [(i, (i + 1) % corners, corners) for i in range(corners)]
+            colours = np.tile(rgb(dye) ** 2 if colour is None else colour, (corners + 1, 1))
+            if are_large and colour is None:  # the lid's shadow above, light that shines through below
+                colours = colours * np.vstack([1 - 0.6 * np.sin(a), [[1]]])
+            out.append(Piece('Pupil', disc, np.array(fan), colours, (1, 0, 0), None))
     return out
 
 
-def line(piece, colour, thick, lift=0.0):
-    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture"""
+def line(piece, colour, thick, lift=0.0, is_soft=False):
+    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture; is_soft: no end is higher than the other one"""
     out = []
     for side in (-1, 1):
         at = np.flatnonzero(piece.made[:, 0] * side > 0.012)
         path = smile.arch(piece.points[at], piece.made[at, 0] * side)
-        path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
-        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 5)
+        if is_soft:
+            t = np.linspace(0, 1, len(path))
+            path[:, 1] += (0.5 - t) * (path[-1, 1] - path[0, 1]) + (0.5 + np.sin(np.pi * t)) * lift
+        else:
+            path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
+        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 4)
         out.append(
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
         )
@@ -374,16 +393,11 @@ def dressed(who):
     if hair:
         covers['Head'] = cover(hair)
     for piece in bare + cloth:
-        if piece.name == 'EyeBrow' or piece.name == 'Eyelash' and not who.dances:  # near dancers, the lids' dark line is enough
-            out += line(
-                piece,
-                *(
-                    ('#3A2320', 0.0036)
-                    if piece.name == 'Eyelash'
-                    else (mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.5), 0.005, 0.01)
-                ),
-            )
-        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name == 'Mouth' and who.dances:
+        if piece.name == 'EyeBrow':
+            out += line(piece, mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.4), 0.0046, 0.008 if who.childlike == 1 else 0.012, bool(who.dances))
+        elif piece.name == ('EyeLine' if who.dances else 'Eyelash'):
+            out += line(piece, '#3A2320', 0.0036)
+        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name in ('Mouth', 'EyeLine') and who.dances:
             continue
         if piece.name == 'Head' and who.dances:
             points, triangles, colours = smile.laugh(piece.made, piece.triangles, who.skin, who.laughs, LIPSTICK[who.role])
@@ -435,7 +449,13 @@ def dressed(who):
         elif piece.name == 'Mouth':  # and from the side teeth would stand before the lips
             piece.points = piece.points - joints['Head'][:3, 2] * 0.004
     sides = ('Left', 'Right') if who.waves == 'Left' else ('Right', 'Left')
-    neck, *elbows = at('Head', (0, 1.15, 0)), *(at(f'Forearm_{side}', ELBOWS[side]) for side in sides)
+    pivots = [at('Head', (0, 1.15, 0)), *(at(f'Forearm_{side}', ELBOWS[side]) for side in sides)]
+    pivots += [at('Spine', WAIST), *(at(f'Arm_{side}', SHOULDERS[side]) for side in sides)]
+    if who.dances and who.childlike > 1:
+        for piece in out:
+            childhood.grow_young(piece, joints['Head'], piece.loose[:, HAND - 1 :].sum(1))
+        pivots = childhood.shortened(np.array(pivots), np.eye(len(pivots))[0])
+    neck = pivots[0]
     for piece in out:
         piece.points = piece.points + (piece.points - neck) * piece.loose[:, :1] * (who.childlike - 1)
         if who.dances:  # feet stay, knees give a little, hips go wherever they like
@@ -443,7 +463,7 @@ def dressed(who):
             piece.loose[:, BODY - 1] = rest * np.clip((piece.points[:, 1] - ANKLE) / (HIPS - ANKLE), 0, 1)
             for hand, arm in ((HAND, revels.ARM), (OTHER_HAND, OTHER_ARM)):
                 bend_short(piece, hand - 1, arm - 1)
-    return out, (neck, *elbows, at('Spine', WAIST), *(at(f'Arm_{side}', SHOULDERS[side]) for side in sides))
+    return out, pivots
 
 
 def bend_short(piece, fore, upper):

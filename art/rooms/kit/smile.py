@@ -5,8 +5,8 @@ from mathutils.bvhtree import BVHTree
 from shapes import mix, rgb
 
 LIPS = (0, 1.209)  # where they meet in a head as made: across, up
-WIDE, STEPS = 0.036, 8
-DEEP, WHITE, TONGUE = '#5E1C2C', '#FFFFFF', '#E8707C'
+WIDE, STEPS = 0.031, 8
+DEEP, WHITE, TONGUE = '#8A2F3E', '#FFFFFF', '#E8707C'
 
 
 def plain(colours, made):
@@ -28,10 +28,10 @@ def laugh(made, triangles, skin, wide, lips):
     """an open mouth before a head as made: lips, teeth and tongue as clean bands. wide: 0 to 1; lips: their colour -> points, triangles, colours"""
     t = np.linspace(-1, 1, STEPS + 1)
     bow, corner = 1 - t * t, np.sqrt(np.clip(1 - t**4, 0, 1))
-    rim = (0.0016 + 0.0022 * corner) * (1 if lips else 0.6)
-    top = LIPS[1] + 0.009 - 0.0095 * bow
+    rim = (0.002 + 0.0026 * corner) * (1 if lips else 0.6)
+    top = LIPS[1] + 0.0075 - 0.0085 * bow
     low = top - corner * (0.007 + 0.015 * wide) - 0.0006
-    teeth = top - (top - low) * 0.47
+    teeth = top - (top - low) * 0.6
     tongue = low + (top - low) * 0.3 * np.clip(1.25 * bow - 0.25, 0, 1)
     rows = [top + rim, top, teeth, tongue, low, low - rim * 1.25]
     edge = mix(skin, lips or '#8C3A3C', 0.62 if lips else 0.5)

@@ -11,6 +11,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Of its material: how much darker the middle is.</summary>
     internal const string TouchProperty = "_Touch";
 
+    /// <summary>Of its material: where the darker middle begins to fade, as a share of the way to the edge.</summary>
+    private const string TouchedProperty = "_Touched";
+
     private const float ErrorRange = 0.0001f;
 
     /// <summary>Above carpets, paper and whatever else lies flat on the floors of the game's places.</summary>
@@ -25,9 +28,14 @@ public sealed class LumoRoleShadow : Component
     /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
     private const float BelowSoles = 0.7f;
 
+    /// <summary>Where it begins to fade below shoes, and how far inside a hem: the floor is darkest where cloth meets it.</summary>
+    private const float TouchedBySoles = 0.12f, InsideHem = 0.1f;
+
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
     private float _hem;
+
+    private bool IsGown => ShadowSize.X > BelowFeet.X;
 
     /// <summary>Of its strength, after fading.</summary>
     private float _left = 1;
@@ -119,6 +127,7 @@ public sealed class LumoRoleShadow : Component
         _hem = reach;
         var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
         ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
+        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? reach * 2 / width - InsideHem : TouchedBySoles);
         ApplyStrength(ShadowStrength * _left);
     }
 
@@ -127,7 +136,7 @@ public sealed class LumoRoleShadow : Component
     private void ApplyStrength(float strength)
     {
         if (ShadowMaterial is { } material && material.Has(ShadowStrengthProperty))
-            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(ShadowSize.X > BelowFeet.X ? strength * BelowGown : strength, 0, 1)));
+            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(IsGown ? strength * BelowGown : strength, 0, 1)));
     }
 
     private void ApplyRenderQueue(int queue)

@@ -38,13 +38,13 @@ internal static class DanceTemplates
     /// <summary>A note for each move; colour rises in it.</summary>
     private static ContestProcessControl MakeProcess(SceneObject root)
     {
-        // On the empty floor before the dancers: above, they would cover the arch's flowers.
-        var row = Ui.Place(root, "Progress", 172, 68, 10, 10).Pin(0, 0);
-        Ui.Card(row, "card-white", 0, -1, 288, 80).Color = Ui.Plum with { A = 0.65f };
+        // In the sky beside the button, and so short that it ends before the arch's flowers: wide gowns swing to every place on the floor.
+        var row = Ui.Place(root, "Progress", 226, -74, 10, 10).Pin(0, 1);
+        Ui.Card(row, "card-white", 0, -1, 184, 56).Color = Ui.Plum with { A = 0.65f };
         return row.Add<ContestProcessControl>(c => c.m_Items = [.. Enumerable.Range(0, Notes).Select(i =>
         {
-            var note = Ui.Picture(row, "dance/beat", -96 + i * 64, 0, 56, 59).Object;
-            var filled = Ui.Picture(note, "dance/beat-on", 0, 0, 56, 59);
+            var note = Ui.Picture(row, "dance/beat", -60 + i * 40, 0, 36, 38).Object;
+            var filled = Ui.Picture(note, "dance/beat-on", 0, 0, 36, 38);
             (filled.Fill, filled.FillAmount) = (Fill.FromBottom, 0);
             return note.Add<ContestProcessItem>(p => p.m_Image = filled);
         })]);
