@@ -6,5 +6,5 @@ vec4 surface() {
     float far = length(uv - 0.5) * 2.0;
     float dark = 1.0 - smoothstep(0.0, 1.0, far);
     float soft = mainColour.a * dark * dark * (3.0 - 2.0 * dark);
-    return vec4(mainColour.rgb, soft + (1.0 - soft) * _Touch * mainColour.a * (1.0 - smoothstep(_Touched, _Touched + 0.34, far)));
+    return vec4(mainColour.rgb, soft + (1.0 - soft) * _Touch * mainColour.a * (1.0 - smoothstep(_Touched, mix(_Touched, 1.0, 0.39), far)));
 }

@@ -20,7 +20,7 @@ public sealed class LumoRoleShadow : Component
     private const float AboveCarpets = 0.03f;
 
     /// <summary>How many times as far as a hem it reaches: its outer half is faint.</summary>
-    private const float BeyondHem = 2.1f;
+    private const float BeyondHem = 1.9f;
 
     /// <summary>A gown hides the dark middle: with so much more strength it is still seen along the hem, and no smoke around it.</summary>
     private const float BelowGown = 1.1f;
@@ -28,8 +28,8 @@ public sealed class LumoRoleShadow : Component
     /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
     private const float BelowSoles = 0.7f;
 
-    /// <summary>Where it begins to fade below shoes, and how far inside a hem: the floor is darkest where cloth meets it.</summary>
-    private const float TouchedBySoles = 0.12f, InsideHem = 0.1f;
+    /// <summary>Where it begins to fade below shoes, and how far outside a hem, which sways: the floor is darkest where cloth meets it.</summary>
+    private const float TouchedBySoles = 0.12f, OutsideHem = 0.05f;
 
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
@@ -127,7 +127,7 @@ public sealed class LumoRoleShadow : Component
         _hem = reach;
         var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
         ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
-        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? reach * 2 / width - InsideHem : TouchedBySoles);
+        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? reach * 2 / width + OutsideHem : TouchedBySoles);
         ApplyStrength(ShadowStrength * _left);
     }
 
