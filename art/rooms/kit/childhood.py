@@ -1,22 +1,14 @@
 """Children among the guests: made from grown-ups, they get a large round head with large eyes on a short body."""
 import numpy as np
+from smile import bump, reshaped, wide_eyed
 
 SHORTER_LEGS, SHORTER_NECK, HIPS = 0.13, 0.045, 0.7
-EYES, EYE_REACH, LARGER_EYES = (0.046, 1.285, 0.1), 0.075, 0.16
 EYE_LINE, CHIN = 1.27, 1.155
-
-
-def bump(way):
-    """1 in the middle, softly 0 from 1 on"""
-    return (1 - np.clip(way, 0, 1) ** 2) ** 2
 
 
 def rounded(made):
     """places of a head as made -> the same in a child's: a short chin below full cheeks"""
-    out = made.copy()
-    for side in (-1, 1):
-        way = made - np.array(EYES) * (side, 1, 1)
-        out += way * (LARGER_EYES * bump(np.linalg.norm(way, axis=1) / EYE_REACH))[:, None] * (0.7, 1.6, 0)
+    out = wide_eyed(made)
     low = np.clip((EYE_LINE - made[:, 1]) / (EYE_LINE - CHIN), 0, 1.2)
     out[:, 0] *= 1.02 + 0.24 * bump((low - 0.75) / 0.8)
     out[:, 1] += 0.07 * low * (EYE_LINE - CHIN)
@@ -32,9 +24,7 @@ def shortened(points, is_head):
 def grow_young(piece, head, arms):
     """head: where that is, as a matrix; arms: how much each point goes with one"""
     share = piece.loose[:, :1]
-    made = np.c_[piece.points, np.ones(len(piece.points))] @ np.linalg.inv(head).T
-    round_head = np.c_[rounded(made[:, :3]), np.ones(len(made))] @ head[:3].T
-    points = piece.points + (round_head - piece.points) * share
+    points = reshaped(piece, head, rounded)
     trunk = np.clip(1 - share[:, 0] - arms, 0, 1)
     wide = 1 + 0.16 * bump((points[:, 1] - 0.8) / 0.2) * trunk  # no waist yet
     points = points * np.c_[wide, np.ones(len(wide)), wide]

@@ -281,11 +281,11 @@ EYE = (
     (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
 )
 LARGE_EYE = (  # as dancers have them
-    (0.0265, 0, -0.002, 0.0022, (0.03, 0.014, 0.012), 16),
-    (0.0232, 0, -0.003, 0.0031, None, 16),
-    (0.0135, 0, -0.001, 0.004, (0.012, 0.006, 0.006), 12),
-    (0.0076, 0.008, 0.0085, 0.0049, (1, 1, 1), 9),
-    (0.0036, -0.0085, -0.0125, 0.0049, (0.85, 0.85, 0.85), 6),
+    (0.0265, 0, -0.002, 0.0022, (0.03, 0.014, 0.012), 13),
+    (0.0232, 0, -0.003, 0.0031, None, 13),
+    (0.0135, 0, -0.001, 0.004, (0.012, 0.006, 0.006), 9),
+    (0.0076, 0.008, 0.0085, 0.0049, (1, 1, 1), 7),
+    (0.0036, -0.0085, -0.0125, 0.0049, (0.85, 0.85, 0.85), 5),
 )
 
 
@@ -315,18 +315,18 @@ def pupils(eyes, dye, are_large=False):
     return out
 
 
-def line(piece, colour, thick, lift=0.0, is_soft=False):
-    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture; is_soft: no end is higher than the other one"""
+def line(piece, colour, thick, lift=0.0, is_near=False):
+    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture; is_near: dancers are, whose brows have no end that is higher than the other one"""
     out = []
     for side in (-1, 1):
         at = np.flatnonzero(piece.made[:, 0] * side > 0.012)
         path = smile.arch(piece.points[at], piece.made[at, 0] * side)
-        if is_soft:
+        if is_near and lift:
             t = np.linspace(0, 1, len(path))
             path[:, 1] += (0.5 - t) * (path[-1, 1] - path[0, 1]) + (0.5 + np.sin(np.pi * t)) * lift
         else:
             path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
-        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 4)
+        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 3 if is_near else 5)
         out.append(
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
         )
@@ -349,7 +349,7 @@ SHARES = {
 SHARP = ('Head', 'EyeBall')
 LIPSTICK = dict(girl='#D8506E', boy='')
 # Which form for the distance those wear who stand near; of everything else it is the lightest
-FORMS = {'Body': 'lighter', 'EyeLine': 'lighter'}
+FORMS = {'Body': 'lighter'}
 
 
 def ahead_of_elbow(made):
@@ -396,7 +396,7 @@ def dressed(who):
         if piece.name == 'EyeBrow':
             out += line(piece, mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.4), 0.0046, 0.008 if who.childlike == 1 else 0.012, bool(who.dances))
         elif piece.name == ('EyeLine' if who.dances else 'Eyelash'):
-            out += line(piece, '#3A2320', 0.0036)
+            out += line(piece, '#3A2320', 0.0046 if who.dances else 0.0036, is_near=bool(who.dances))
         if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name in ('Mouth', 'EyeLine') and who.dances:
             continue
         if piece.name == 'Head' and who.dances:
@@ -451,7 +451,10 @@ def dressed(who):
     sides = ('Left', 'Right') if who.waves == 'Left' else ('Right', 'Left')
     pivots = [at('Head', (0, 1.15, 0)), *(at(f'Forearm_{side}', ELBOWS[side]) for side in sides)]
     pivots += [at('Spine', WAIST), *(at(f'Arm_{side}', SHOULDERS[side]) for side in sides)]
-    if who.dances and who.childlike > 1:
+    if who.dances and who.childlike == 1:
+        for piece in out:
+            piece.points = smile.reshaped(piece, joints['Head'], smile.wide_eyed)
+    elif who.dances:
         for piece in out:
             childhood.grow_young(piece, joints['Head'], piece.loose[:, HAND - 1 :].sum(1))
         pivots = childhood.shortened(np.array(pivots), np.eye(len(pivots))[0])

@@ -5,8 +5,30 @@ from mathutils.bvhtree import BVHTree
 from shapes import mix, rgb
 
 LIPS = (0, 1.209)  # where they meet in a head as made: across, up
-WIDE, STEPS = 0.031, 8
+WIDE, STEPS = 0.031, 6
+EYES, EYE_REACH, LARGER = (0.046, 1.285, 0.1), 0.075, (0.11, 0.25, 0)
 DEEP, WHITE, TONGUE = '#8A2F3E', '#FFFFFF', '#E8707C'
+
+
+def bump(way):
+    """1 in the middle, softly 0 from 1 on"""
+    return (1 - np.clip(way, 0, 1) ** 2) ** 2
+
+
+def wide_eyed(made):
+    """places of a head as made -> the same around eyes that are as open as those of dancers"""
+    out = made.copy()
+    for side in (-1, 1):
+        way = made - np.array(EYES) * (side, 1, 1)
+        out += way * bump(np.linalg.norm(way, axis=1) / EYE_REACH)[:, None] * LARGER
+    return out
+
+
+def reshaped(piece, head, shape):
+    """a piece's points after a change of heads as made. head: where this one is, as a matrix"""
+    made = np.c_[piece.points, np.ones(len(piece.points))] @ np.linalg.inv(head).T
+    changed = np.c_[shape(made[:, :3]), np.ones(len(made))] @ head[:3].T
+    return piece.points + (changed - piece.points) * piece.loose[:, :1]
 
 
 def plain(colours, made):
@@ -29,7 +51,7 @@ def laugh(made, triangles, skin, wide, lips):
     t = np.linspace(-1, 1, STEPS + 1)
     bow, corner = 1 - t * t, np.sqrt(np.clip(1 - t**4, 0, 1))
     rim = (0.002 + 0.0026 * corner) * (1 if lips else 0.6)
-    top = LIPS[1] + 0.0075 - 0.0085 * bow
+    top = LIPS[1] + 0.0055 - 0.0065 * bow
     low = top - corner * (0.007 + 0.015 * wide) - 0.0006
     teeth = top - (top - low) * 0.6
     tongue = low + (top - low) * 0.3 * np.clip(1.25 * bow - 0.25, 0, 1)
