@@ -8,7 +8,6 @@ from cloth import rgb, sew
 
 # Where the game puts a bouquet below the bone Hand_Right: metres, and degrees about Y, X and Z.
 GAME_PLACE, GAME_TURN = vec(-.081, .042, -.013), Rotation.from_euler('YXZ', [.209, 9.1712, 28.76], degrees=True)
-SKULL = 14.5
 PALM = vec(-ARM[0], ARM[2], 0) * .052 + vec(.012, -.008, 0)
 
 
@@ -68,60 +67,6 @@ def leaf(a, high):
     path = smooth(np.array([way * 1.5 + vec(0, 0, 5.7), way * 4 + vec(0, 0, 6.6), way * 6.6 + vec(0, 0, high - 1.1), way * 7.8 + vec(0, 0, high + .5)]), 6)
     wide = np.interp(np.linspace(0, 1, 6), [0, .25, .55, .8, 1], [.4, 1.6, 2.3, 2.0, .8])
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
-
-
-def on_the_head(aside, high):
-    """A turn from the front to these degrees to her left, and above the ears."""
-    return Rotation.from_euler('xz', [-high, aside], degrees=True)
-
-
-def around_the_head(mesh, aside, high):
-    """Bends what was made flat, seen from -Y, round a bare skull about the origin: its middle comes to these degrees."""
-    x, out, z = mesh.points[:, 0], -mesh.points[:, 1], mesh.points[:, 2]
-    angle = np.hypot(x, z) / SKULL
-    share = np.sinc(angle / np.pi) / SKULL
-    mesh.points = on_the_head(aside, high).apply(np.stack([x * share, -np.cos(angle), z * share], -1)) * (SKULL + out)[:, None]
-    mesh.normals = None
-    return mesh
-
-
-def hair_blossom(aside, high, size):
-    """A flower between two leaves, half sunk into the hair."""
-    out = on_the_head(aside, high).apply(vec(0, -1, 0))
-    centre = out * (SKULL + .5)
-    blossom, heart = flower(centre, out, size, DAISY, aside), ball(centre + out * .2 * size, .42 * size, 4)
-    blossom.colour, heart.colour = blossom.colour * rgb('#FFF3EA'), heart.colour * rgb('#FFCB5C')
-    parts = [blossom, heart]
-    for turn in (70, 215):
-        way = on_the_head(aside, high).apply(Rotation.from_euler('y', turn + aside, degrees=True).apply(vec(0, 0, 1)))
-        path = np.array([centre + way * size * far + out * up for far, up in ((.5, -.2), (1.2, .1), (1.8, 0), (2.3, -.5))])
-        blade = loft(path, out, size * np.array([.3, .55, .5, .12]), .12, 4)
-        blade.colour = blade.colour * rgb('#6FAE7F')
-        parts.append(blade)
-    return merge(parts)
-
-
-def fallen_petals():
-    parts = []
-    for i, (aside, high) in enumerate(((-34, 66), (8, 44), (-31, 45))):
-        a = i * 2.4
-        path = np.array([(0, -.25, 0), (.8, -.3, 0), (1.6, -.45, 0), (2.3, -.8, 0)]) @ Rotation.from_euler('y', a).as_matrix()
-        petal = loft(path, vec(0, -1, 0), (.45, 1.0, 1.15, .7), .1, 6)
-        petal.colour = petal.colour * (rgb('#F0789F') if i % 3 else rgb('#F9A9C0'))
-        parts.append(around_the_head(petal, aside, high))
-    return merge(parts)
-
-
-def hat_trimming():
-    """Meshes around the middle of a skull; the game lays them on the hair below."""
-    blossoms = [hair_blossom(*place) for place in ((-14, 56, 1.9), (-48, 52, 1.6), (70, 46, 1.6))]
-    meshes = []
-    for name, mesh in (*((f'Blossom_{i}', blossom) for i, blossom in enumerate(blossoms)), ('Petals', fallen_petals())):
-        mesh.points = mesh.points + (0, 0, FLOOR)
-        piece = sew(mesh, '#FFFFFF', None)
-        piece.material = piece.material | dict(shader='Toon', colour=(1, 1, 1))
-        meshes.append((name, [piece]))
-    return meshes
 
 
 def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#F6DCE4', green='#6FAE7F', rows=(1, 5, 5), size=2.6):

@@ -11,23 +11,11 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>Worn like a hat, a little over one ear: to where the blossoms look, as the head sees it. The stems are hidden below them.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.34f, 1, 0.26f));
-
-    /// <summary>How far from the hand's place the lowest petals are, with which they lie on the hair, and how wide the ball is that rests there.</summary>
-    private const float Brim = 0.09f, Resting = 0.022f;
-
     /// <summary>Above the ground.</summary>
     private const float Shoulders = 1.1f;
 
-    /// <summary>Of all blossoms, and how far from them hair is in their shadow.</summary>
-    private const float Dome = 0.07f, Shaded = 0.05f;
-
-    /// <summary>So far above a bare head they stay at most: on top of the thickest curls, where hands still reach them.</summary>
-    private const float DeepHair = 0.13f;
-
-    /// <summary>Around their stems, in radians.</summary>
-    private const float Roll = 0;
+    /// <summary>How far from the flowers hair is in their shadow.</summary>
+    private const float Shaded = 0.05f;
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 30;
@@ -60,14 +48,20 @@ public sealed class WGFlowerControl : Component
     /// <summary>Shows the way of the flowers, which are small in so much sky.</summary>
     [Setting] public ParticleSystem trail = null!;
 
+    /// <summary>Behind them as they fly.</summary>
+    [Setting] public ParticleSystem glow = null!;
+
     /// <summary>By which the flight rises above the straight way.</summary>
     [Setting] public float height = 0.3f;
 
     /// <summary>Of the same flowers, where the wreath closes around them.</summary>
     [Setting] public Image[] pictures = [];
 
-    /// <summary>In the flowers' own space, above the stems.</summary>
-    private static readonly Vector3 BlossomPlace = new(0, 0.11f, 0), Middle = new(0, 0.06f, 0);
+    /// <summary>In the flowers' own space.</summary>
+    private static readonly Vector3 Middle = new(0, 0.06f, 0);
+
+    /// <summary>So far behind them nothing cuts into the flowers.</summary>
+    private static readonly Vector3 Behind = new(0, 0, -0.3f);
 
     private SceneObject? m_FlowerItem;
 
@@ -76,19 +70,22 @@ public sealed class WGFlowerControl : Component
     private Vector3 _held;
     private Quaternion _turned;
 
-    /// <summary>On which the flowers land, and where on its hair they rest.</summary>
+    /// <summary>On which the flowers land, and how they lie there.</summary>
     private Transform? _head;
-    private Vector3 _onHair;
+    private BouquetOnHair _lying = null!;
 
-    /// <summary>Their shadow on that hair, and the small blossoms that stay there.</summary>
-    private SceneObject? _shade, _trimming;
+    /// <summary>Theirs on that hair.</summary>
+    private SceneObject? _shade;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
     public Vector3 Place => m_FlowerItem?.Transform.Position ?? grip.Transform.Position;
 
     /// <summary>The middle of the blossoms, however a hand turns them.</summary>
-    public Vector3 Blossoms => _model?.ToWorld(BlossomPlace) ?? Place;
+    public Vector3 Blossoms => _model?.ToWorld(BouquetOnHair.Blossoms) ?? Place;
+
+    /// <summary>Of flowers on somebody's head, as soon as they lie still.</summary>
+    public Vector3 TopOnHair => _head?.ToWorld(_lying.Top) ?? Place;
 
     /// <param name="index">Of the bouquet that the bride has chosen; 0 for none.</param>
     public void LoadFlower(int index)
@@ -121,7 +118,7 @@ public sealed class WGFlowerControl : Component
         return HopSeconds;
     }
 
-    /// <summary>Lies on that head, stems to the side, and rocks.</summary>
+    /// <summary>Lies on that head, and rocks.</summary>
     public void Land()
     {
         if (m_FlowerItem?.Transform is { } flowers)
@@ -129,7 +126,6 @@ public sealed class WGFlowerControl : Component
             flowers.SetParent(_head, ReparentMode.ResetLocalValues);
             (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
             _shade?.SetActive(true);
-            _trimming?.SetActive(true);
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
@@ -138,15 +134,15 @@ public sealed class WGFlowerControl : Component
         LosePetals();
     }
 
-    /// <summary>As the head sees it, a little crooked.</summary>
+    /// <summary>As the head sees the object in which they hang.</summary>
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
-        var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y) - float.DegreesToRadians(tip));
-        var turn = over * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
-        return (_onHair - Vector3.Transform(_held + Vector3.Transform(Brim * Vector3.UnitY, _turned), turn), turn);
+        var (place, turn) = _lying.At(tip);
+        turn *= Quaternion.Inverse(_turned);
+        return (place - Vector3.Transform(_held, turn), turn);
     }
 
-    /// <summary>Finds where flowers that sink onto the head touch the first curl, bun or scarf, and what they will shade.</summary>
+    /// <summary>Finds how they come to lie on curls, a bun or a scarf, and what they will shade.</summary>
     private void LieDown(LumoRoleEntity person, Transform head)
     {
         var hair = person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers).Select(worn =>
@@ -156,25 +152,12 @@ public sealed class WGFlowerControl : Component
         }).ToList();
         // A headscarf has sleeves, and arms may be up.
         var points = hair.SelectMany(static worn => worn.Points.Where((_, i) => worn.Still[i].Y > Shoulders)).ToArray();
-        var height = HatTrimming.Skull;
-        foreach (var point in points) height = Math.Max(height, HeightOver(point));
-        _onHair = HatTrimming.Middle + Lying * Math.Min(height, HatTrimming.Skull + DeepHair);
+        _lying = new BouquetOnHair(points);
 
-        var (shadow, blossoms) = (new ContactShadow(Shaded), _onHair + Lying * (BlossomPlace.Y - Brim));
-        foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, point => Vector3.Distance(point, blossoms) - Dome);
+        var shadow = new ContactShadow(Shaded);
+        foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, _lying.DistanceTo);
         _shade = shadow.AddTo(head.Object);
-        _trimming = HatTrimming.PutOn(head.Object, points);
         _shade.SetActive(false);
-        _trimming.SetActive(false);
-    }
-
-    /// <summary>How far above the head's middle flowers rest that sink onto this point.</summary>
-    private static float HeightOver(Vector3 point)
-    {
-        var way = point - HatTrimming.Middle;
-        var up = Vector3.Dot(way, Lying);
-        var aside = way.LengthSquared() - up * up;
-        return aside < Resting * Resting ? up + MathF.Sqrt(Resting * Resting - aside) - Resting : 0;
     }
 
     /// <summary>From the hair into that hand.</summary>
@@ -208,6 +191,7 @@ public sealed class WGFlowerControl : Component
     private void Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
         Tweens.Call(FirstPetals, trail.Play, this);
+        Tweens.Call(FirstPetals, glow.Play, this);
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
         Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
@@ -246,6 +230,7 @@ public sealed class WGFlowerControl : Component
     {
         var at = Place;
         trail.Transform.Position = Blossoms;
+        glow.Transform.Position = (_model?.ToWorld(Middle) ?? at) + Behind;
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }
@@ -254,7 +239,6 @@ public sealed class WGFlowerControl : Component
     public override void OnDestroyed()
     {
         RemoveShade();
-        if (Alive(_trimming)) SceneObject.Destroy(_trimming);
         if (Alive(m_FlowerItem)) SceneObject.Destroy(m_FlowerItem);
         if (Alive(m_MoveRoot)) SceneObject.Destroy(m_MoveRoot);
     }

@@ -7,14 +7,17 @@ namespace Game.Wedding;
 /// <summary>From where the toss is seen, and its photograph taken.</summary>
 public sealed partial class WGFlowerSceneManager
 {
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears one, or holds it up, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Wearing = new(0.42f, 0.9f, 0), Showing = new(0.42f, 1.06f, 0);
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
 
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
-    private static readonly Vector3 Grass = new(0, -0.2f, 0), Flying = new(0.42f, 2.72f, 0);
+    private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.4f, 0);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
+
+    /// <summary>As soon as the wreath is gone everybody may be larger: the flowers need no more sky than from here on.</summary>
+    private const float ThrowEdge = 0.42f;
 
     /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
     private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
@@ -49,6 +52,12 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
 
+    /// <summary>Above flowers on a head.</summary>
+    private const float Air = 0.05f;
+
+    /// <summary>That of the room, before the camera looks down.</summary>
+    private Quaternion? _level;
+
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
@@ -56,21 +65,37 @@ public sealed partial class WGFlowerSceneManager
     /// The bride is large in front, and the others are seen down to their shoes. In a low window she would leave them little room: the higher the
     /// camera stands, and the more it looks down, the higher they stand in the picture. It goes up as long as that makes everybody larger.
     /// </summary>
-    private void LookAtEverybody()
+    /// <param name="sky">The upper edge of the people's part of the picture.</param>
+    private (Vector3 Place, Quaternion Turn) PlaceBeforeEverybody(SceneObject view, float sky)
     {
-        var view = View("main");
-        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 1 };
+        var everybody = new GroupFrame(LowEdge, sky) { RoomBelow = 1 };
         foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
         foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
-        var (level, nearest) = (view.Transform.Rotation, float.MaxValue);
+        var (level, nearest) = (_level ??= view.Transform.Rotation, float.MaxValue);
+        var best = (view.Transform.Position, level);
         for (var down = 0f; down <= Steepest; down += Step)
         {
             var turn = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);
             var eye = everybody.PlaceFor(Camera.Main!, turn, view.Get<VirtualCamera>()!.FieldOfView);
             var far = Vector3.Distance(eye, m_RoleControl.m_DesignPalace.Transform.Position);
-            if (far > nearest - Worthwhile) return;
-            (nearest, view.Transform.Position, view.Transform.Rotation) = (far, eye, turn);
+            if (far > nearest - Worthwhile) break;
+            (nearest, best) = (far, (eye, turn));
         }
+        return best;
+    }
+
+    private void LookAtEverybody()
+    {
+        var view = View("main");
+        (view.Transform.Position, view.Transform.Rotation) = PlaceBeforeEverybody(view, SkyEdge);
+    }
+
+    private void LookAtThrow()
+    {
+        var view = View("main");
+        var (place, turn) = PlaceBeforeEverybody(view, ThrowEdge);
+        Tweens.Move(view, place, CloseUpSeconds).With(Ease.InOutSine);
+        Tweens.Rotate(view, Angles.ToEuler(turn), CloseUpSeconds).With(Ease.InOutSine);
     }
 
     /// <summary>
@@ -110,6 +135,10 @@ public sealed partial class WGFlowerSceneManager
             if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
         return best;
     }
+
+    /// <summary>However high her hair and the flowers on it are.</summary>
+    private Vector3 PlaceBeforeHat(SceneObject view, SceneObject person) =>
+        PlaceBefore(view, person, Standing with { Y = m_RoleControl.m_Flower.TopOnHair.Y + Air - person.Transform.Position.Y - Belly.Y });
 
     private bool CutsLegs(SceneObject view, Vector3 eye)
     {

@@ -81,7 +81,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         var view = LookAtRow();
         var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBefore(view, star, Wearing), CloseUpSeconds).With(Ease.InOutSine));
+            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBeforeHat(view, star), CloseUpSeconds).With(Ease.InOutSine));
         yield return m_RoleControl.PlayEnd();
         Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, Showing), CloseUpSeconds).With(Ease.OutSine);
 
@@ -104,6 +104,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         // Whoever has missed may try again.
         if (result == FlowerResult.Perfect) KeepChoices((int)result);
         m_RoleControl.ReachOut();
+        LookAtThrow();
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
         KeepPace();

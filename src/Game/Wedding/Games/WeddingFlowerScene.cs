@@ -43,7 +43,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerRoleControl>(r =>
         {
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
-            (r.rays, r.confetti) = (AddRays(root), AddConfetti(root));
+            (r.rays, r.confetti) = (AddRays(root, 3.6f, 5), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
             r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
         });
@@ -99,22 +99,22 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerControl>(f =>
         {
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
-            (f.shadow, f.petals, f.trail) = (shadow, petals, trail);
+            (f.shadow, f.petals, f.trail, f.glow) = (shadow, petals, trail, AddRays(root, 1.3f, (float)WGFlowerControl.FlightSeconds));
             // So steep that no stem combs the hair of whoever throws or catches.
-            f.height = 0.9f;
+            f.height = 0.75f;
         });
     }
 
-    /// <summary>They turn slowly behind whoever has the flowers.</summary>
-    private static ParticleSystem AddRays(SceneObject root) => new SceneObject("rays", root).Add<ParticleSystem>(static p =>
+    /// <summary>They turn slowly behind flying flowers, and behind whoever has them.</summary>
+    private static ParticleSystem AddRays(SceneObject root, float size, float life) => new SceneObject("rays", root).Add<ParticleSystem>(p =>
     {
         (p.PlaysOnActivation, p.Texture) = (false, Resources.Load<Texture>("particles/rays"));
         p.Emitter = new EmitterSettings
         {
             Duration = 0.1f,
             Burst = 1,
-            Life = 5,
-            Size = 3.6f,
+            Life = life,
+            Size = size,
             Speed = 0,
             Spin = 14,
             Colors = [Color.Hex("#FFE08A")],

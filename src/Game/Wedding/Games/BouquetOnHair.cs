@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// How a bouquet lies on a head: across it, blossoms on one side and stems on the other, on whatever hair is there. It sinks in no deeper than
+/// a light thing does.
+/// </summary>
+internal sealed class BouquetOnHair
+{
+    /// <summary>In the flowers' own space, above the stems.</summary>
+    public static readonly Vector3 Blossoms = new(0, 0.11f, 0);
+
+    /// <summary>The lower end of the stems, which touches hair first.</summary>
+    private static readonly Vector3 Stems = new(0, -0.06f, 0);
+
+    /// <summary>Of all blossoms, and of the stems in their ribbon.</summary>
+    private const float Dome = 0.07f, Bundle = 0.02f;
+
+    /// <summary>Balls as large as the parts of a bouquet: where they are between its stems and its blossoms, and their radius.</summary>
+    private static readonly (float Share, float Radius)[] Parts = [(0, Bundle), (0.2f, Bundle), (0.4f, Bundle), (1, Dome)];
+
+    /// <summary>A bare head as its bone sees it: the middle, and how far away skin is.</summary>
+    public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);
+    private const float Skull = 0.145f;
+
+    /// <summary>Where it balances: before the top, where we see all of it, and nearer to the blossoms, which are heavier.</summary>
+    private static readonly Vector2 Balance = new(0.025f, 0.03f);
+    private const float Heavier = 0.6f;
+
+    /// <summary>Into soft hair.</summary>
+    private const float Sinking = 0.012f;
+
+    /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
+    private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);
+
+    /// <summary>How steeply it may lie, in degrees, and in which steps that is tried.</summary>
+    private const float Steepest = 40, Step = 4;
+
+    private readonly Vector3 _stems, _blossoms;
+    private readonly float _tilt;
+
+    /// <param name="hair">The points of all that covers the head, as the head sees them.</param>
+    public BouquetOnHair(Vector3[] hair)
+    {
+        // It rolls until it lies as low as it can.
+        var lowest = float.MaxValue;
+        for (var tilt = -Steepest; tilt <= Steepest; tilt += Step)
+        {
+            var way = Vector3.Transform(Blossoms - Stems, TurnAt(tilt));
+            var stems = new Vector3(Balance.X, 0, Balance.Y) - way * Heavier;
+            var height = Parts.Max(part => HeightOver(hair, stems + way * part.Share, part.Radius));
+            if (height < lowest) (lowest, _tilt, _stems) = (height, tilt, stems + Vector3.UnitY * (height - Sinking));
+        }
+        _blossoms = _stems + Vector3.Transform(Blossoms - Stems, TurnAt(_tilt));
+    }
+
+    /// <summary>The uppermost petals, as the head sees them.</summary>
+    public Vector3 Top => _blossoms + Vector3.UnitY * Dome;
+
+    /// <summary>As the head sees it.</summary>
+    /// <param name="tip">By how many degrees the blossoms are still above where they are going to lie.</param>
+    public (Vector3 Place, Quaternion Turn) At(float tip)
+    {
+        var turn = TurnAt(_tilt + tip);
+        return (_stems - Vector3.Transform(Stems, turn), turn);
+    }
+
+    /// <summary>How far such a point is from the bouquet.</summary>
+    public float DistanceTo(Vector3 point)
+    {
+        var way = _blossoms - _stems;
+        var share = Math.Clamp(Vector3.Dot(point - _stems, way) / way.LengthSquared(), 0, 1);
+        return Math.Min(Vector3.Distance(point, _stems + way * share) - Bundle, Vector3.Distance(point, _blossoms) - Dome);
+    }
+
+    private static Quaternion TurnAt(float tilt) => Forwards * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tilt - 90));
+
+    /// <summary>By how much a ball must rise to touch neither hair nor skin.</summary>
+    private static float HeightOver(Vector3[] hair, Vector3 ball, float radius)
+    {
+        var height = Over(HeadMiddle, Skull + radius);
+        foreach (var point in hair) height = Math.Max(height, Over(point, radius));
+        return height;
+
+        float Over(Vector3 point, float distance)
+        {
+            var (x, z) = (point.X - ball.X, point.Z - ball.Z);
+            var above = distance * distance - x * x - z * z;
+            return above < 0 ? float.MinValue : point.Y + MathF.Sqrt(above) - ball.Y;
+        }
+    }
+}
