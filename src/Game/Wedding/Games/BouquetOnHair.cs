@@ -15,11 +15,11 @@ internal sealed class BouquetOnHair
     /// <summary>The lower end of the stems, which touches hair first.</summary>
     private static readonly Vector3 Stems = new(0, -0.06f, 0);
 
-    /// <summary>Of all blossoms, and of the stems in their ribbon.</summary>
-    private const float Dome = 0.07f, Bundle = 0.02f;
+    /// <summary>Of all blossoms, of what is left of them where petals give way, and of the stems in their ribbon.</summary>
+    private const float Dome = 0.07f, Pressed = 0.055f, Bundle = 0.02f;
 
     /// <summary>Balls as large as the parts of a bouquet: where they are between its stems and its blossoms, and their radius.</summary>
-    private static readonly (float Share, float Radius)[] Parts = [(0, Bundle), (0.2f, Bundle), (0.4f, Bundle), (1, Dome)];
+    private static readonly (float Share, float Radius)[] Parts = [(0, Bundle), (0.2f, Bundle), (0.4f, Bundle), (1, Pressed)];
 
     /// <summary>A bare head as its bone sees it: the middle, and how far away skin is.</summary>
     public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);

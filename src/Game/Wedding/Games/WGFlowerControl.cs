@@ -26,7 +26,7 @@ public sealed class WGFlowerControl : Component
     private const double FirstPetals = 0.08;
 
     /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
-    private const float Swelling = 0.75f;
+    private const float Swelling = 0.6f;
 
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
@@ -60,8 +60,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>In the flowers' own space.</summary>
     private static readonly Vector3 Middle = new(0, 0.06f, 0);
 
-    /// <summary>So far behind them nothing cuts into the flowers.</summary>
-    private static readonly Vector3 Behind = new(0, 0, -0.3f);
+    /// <summary>Their light shines so far behind whoever gets them that it lies on nobody's hair.</summary>
+    private const float Behind = 1.2f;
+    private float _lightPlace;
 
     private SceneObject? m_FlowerItem;
 
@@ -192,6 +193,7 @@ public sealed class WGFlowerControl : Component
     {
         Tweens.Call(FirstPetals, trail.Play, this);
         Tweens.Call(FirstPetals, glow.Play, this);
+        _lightPlace = to.Z - Behind;
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
         Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
@@ -230,7 +232,8 @@ public sealed class WGFlowerControl : Component
     {
         var at = Place;
         trail.Transform.Position = Blossoms;
-        glow.Transform.Position = (_model?.ToWorld(Middle) ?? at) + Behind;
+        if (Camera.Main?.Transform.Position is { } eye && (_model?.ToWorld(Middle) ?? at) - eye is { Z: < 0 } way)
+            glow.Transform.Position = eye + way * ((_lightPlace - eye.Z) / way.Z);
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }

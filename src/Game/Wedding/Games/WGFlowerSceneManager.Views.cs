@@ -11,7 +11,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
 
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
-    private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.4f, 0);
+    private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.5f, 0);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
