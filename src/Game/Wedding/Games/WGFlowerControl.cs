@@ -28,6 +28,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
     private const float Swelling = 0.6f;
 
+    /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
+    private const float Near = 0.7f;
+
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
 
@@ -184,7 +187,7 @@ public sealed class WGFlowerControl : Component
         (carrier.Position, carrier.Rotation) = (goal.Position, goal.Rotation);
         if (m_FlowerItem is not { } flowers) return FlightSeconds;
         LumoLoad.SetParent(flowers, m_MoveParent, TransStayOption.World);
-        Fly(flowers, m_MoveParent.Transform.Position, height, FlightSeconds);
+        Fly(flowers, m_MoveParent.Transform.Position, _head is null ? height : height * Near, FlightSeconds);
         Tweens.RotateLocal(flowers, Vector3.Zero, FlightSeconds).With(Ease.OutSine).OnComplete(static () => Log.Debug("PlayThrow end"));
         return FlightSeconds;
     }
