@@ -212,6 +212,8 @@ public sealed class WGFlowerControl : Component
         var size = 1 + Swelling * MathF.Sin(angle / Tumble * MathF.PI);
         (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn) * size, turn * _turned);
         _model.LocalScale = new Vector3(size);
+        if (Camera.Main?.Transform.Position is { } eye && _model.ToWorld(Middle) - eye is { Z: < 0 } way)
+            glow.Transform.Position = eye + way * ((_lightPlace - eye.Z) / way.Z);
     }
 
     /// <summary>From now on the flowers go where this hand goes.</summary>
@@ -235,8 +237,6 @@ public sealed class WGFlowerControl : Component
     {
         var at = Place;
         trail.Transform.Position = Blossoms;
-        if (Camera.Main?.Transform.Position is { } eye && (_model?.ToWorld(Middle) ?? at) - eye is { Z: < 0 } way)
-            glow.Transform.Position = eye + way * ((_lightPlace - eye.Z) / way.Z);
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }
