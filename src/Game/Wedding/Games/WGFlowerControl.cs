@@ -195,8 +195,8 @@ public sealed class WGFlowerControl : Component
     private void Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
         Tweens.Call(FirstPetals, trail.Play, this);
-        Tweens.Call(FirstPetals, glow.Play, this);
         _lightPlace = to.Z - Behind;
+        glow.Play();
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
         Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;

@@ -17,7 +17,7 @@ public sealed partial class WGFlowerSceneManager
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
 
     /// <summary>As soon as the wreath is gone everybody may be larger: the flowers need no more sky than from here on.</summary>
-    private const float ThrowEdge = 0.42f;
+    private const float ThrowEdge = 0.52f;
 
     /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
     private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
