@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Lumora.App;
+using Lumora.Content;
 using Lumora.Kit;
 
 namespace Game.Wedding;
@@ -17,8 +18,8 @@ internal static class WeddingGuessingScene
     /// <summary>Of the pieces, which come out of its middle tier.</summary>
     private const float PieceSize = 0.78f;
 
-    /// <summary>Cream never lands twice in the same way.</summary>
-    private const int WaysToBeHit = 2;
+    /// <summary>Cream lands in three ways, never twice in a row in the same one.</summary>
+    private static readonly LumoRandomIdGenerator WaysToBeHit = new(3);
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
@@ -64,7 +65,7 @@ internal static class WeddingGuessingScene
     private static WGGRoleControl AddRoles(GameScreen<WGGuessingSceneManager> screen)
     {
         var root = new SceneObject("People", screen.Manager.Object);
-        var way = Chance.Next(1, WaysToBeHit + 1);
+        var way = WaysToBeHit.RandomId() + 1;
         var place = new SceneObject("Couple", screen.Spot("couple"));
         place.Transform.LocalScale = new Vector3(Size);
         var cake = new SceneObject("Cake", place);
