@@ -216,11 +216,11 @@ public sealed class WGGRoleControl : GameView
         m_CakeEatAnimation.Object.SetActive(false);
     }
 
-    /// <summary>Also what of it is on their faces.</summary>
+    /// <summary>Also what of it is on their faces, and the shadow of a hand that has gone with them.</summary>
     public void HideCake()
     {
         blobs.ForEach(static b => b.Object.SetActive(false));
-        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object]) cake.SetActive(false);
+        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object, palm.Object]) cake.SetActive(false);
     }
 
     private IEnumerator PlayLeftWin() =>
