@@ -21,6 +21,9 @@ public sealed class Gaze : Component
     /// <summary>Of the way from the clip's eyes into a camera: large irises seem to look there before they do, and lids don't follow them.</summary>
     private const float Met = 0.65f;
 
+    /// <summary>Eyes that differ by more, as a product of their turns, squint for fun.</summary>
+    private const float Parallel = 0.997f;
+
     /// <summary>Of a glance the head takes this much.</summary>
     private const float HeadShare = 0.45f;
 
@@ -53,10 +56,10 @@ public sealed class Gaze : Component
         (_letsGoAt, _bow) = (Time.Now + seconds, bow);
     }
 
-    /// <summary>For one picture, at once and with the eyes alone. Who has turned to somebody else goes on looking there.</summary>
+    /// <summary>For one picture, at once and with the eyes alone. Who has turned to somebody else goes on looking there, and who squints goes on squinting.</summary>
     public void LookInto(Vector3 camera)
     {
-        if (!FindBones()) return;
+        if (!FindBones() || MathF.Abs(Quaternion.Dot(_left!.Posed, _right!.Posed)) < Parallel) return;
         var aim = AimAt(camera);
         if (MathF.Abs(aim.X) > Meeting.X || MathF.Abs(aim.Y) > Meeting.Y) return;
         var turn = Turn(Vector2.Clamp(aim, -EyeRange, EyeRange));

@@ -31,7 +31,7 @@ public sealed partial class WGPhotoRoleControl
     private const float Rattle = 7;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
-    private static readonly Vector3 Slip = new(-0.42f, 0.08f, 0);
+    private static readonly Vector3 Slip = new(-0.7f, 0.08f, 0);
 
     /// <summary>Of his shadow, along his fall and across.</summary>
     private static readonly Vector3 StandingShadow = new(1.2f, 1, 1), LyingShadow = new(2.8f, 1, 0.8f);
@@ -43,20 +43,20 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>From the middle of its feet to those that it tips over.</summary>
     private const float LampFeet = 0.17f;
 
-    /// <summary>He runs past the groom, before whom the camera never sees him, then round a corner towards the lamp.</summary>
-    private static readonly Vector3 CornerBegin = new(0.95f, 0, -2.2f), CornerEnd = new(0.66f, 0, -3.1f);
+    /// <summary>From his post he comes nearer to everybody, then turns towards the lamp: all the way beside them, so that he hides nobody.</summary>
+    private static readonly Vector3 CornerBegin = new(-0.1f, 0, -0.35f), CornerEnd = new(1.02f, 0, -3.08f);
 
     /// <summary>Where its feet are going to lie, just beyond his hands.</summary>
-    private static readonly Vector3 LampFoot = new(2.3f, LampFeet, -3.65f);
+    private static readonly Vector3 LampFoot = new(2.44f, LampFeet, -3.65f);
 
     /// <summary>The near edge of its hood: the rest may lie in the margin beside people, who are the larger for it.</summary>
-    internal static readonly Vector3 LampHood = new(2.68f, 0.2f, -4.45f);
+    internal static readonly Vector3 LampHood = new(2.82f, 0.2f, -4.45f);
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
     private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 Away = new(3.35f, 0, -0.9f), FallPlace = new(1.22f, 0, -3.12f), CrouchPlace = new(1.54f, 0, -3.08f), BowPlace = new(1.84f, 0, -3f);
 
     /// <summary>Degrees by which he turns out of his way when he runs up: from the side he would hardly have a face.</summary>
     private const float TowardsUs = 48;
@@ -71,7 +71,7 @@ public sealed partial class WGPhotoRoleControl
     internal const float PostRoom = 0.32f;
 
     /// <summary>What his fall and his bow need.</summary>
-    internal static readonly Vector3 FallMiddle = new(1.33f, 0, -3.1f), FallRoom = new(0.85f, 1.6f, 0);
+    internal static readonly Vector3 FallMiddle = new(1.47f, 0, -3.1f), FallRoom = new(0.85f, 1.6f, 0);
 
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;
@@ -175,7 +175,7 @@ public sealed partial class WGPhotoRoleControl
         StopRoutine(_work);
         _isWatched = true;
         StartRunning(_shown.Count > 2 ? Duck : Walk);
-        Tweens.MoveCurved(m_CameramanRoot, CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
+        Tweens.MoveCurved(m_CameramanRoot, Post + CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(0, 90, 0), CornerSeconds).With(Ease.InOutSine).After(StumbleSeconds - CornerSeconds);
         yield return new WaitSeconds(StumbleSeconds);
         Work(Trip, Trip);
