@@ -28,11 +28,11 @@ def fuzz(thick=.55, line=HAIRLINE, rise=4):
 
 def braid(keys, width, links=22, fine=7, sides=9, front=None):
     """Three strands that go over and under each other; width: half of it, or a list of that on its way; links: how many are seen on each side;
-    fine, sides: pieces of a strand, along each link and around it; front: where its broad side looks, or away from the head."""
+    fine, sides: pieces of a strand, along each link and around it; front: where its broad side looks on its way, or away from the head."""
     steps = links * fine + 1
     path, turn = smooth(keys, steps), np.linspace(0, 2 * np.pi * links / 3, steps)[:, None]
     width = np.interp(np.linspace(0, 1, steps), np.linspace(0, 1, np.size(width)), np.atleast_1d(width))
-    out = path - HEAD - vec(0, 1, -8) if front is None else np.tile(front, (steps, 1))
+    out = path - HEAD - vec(0, 1, -8) if front is None else np.stack([np.interp(np.linspace(0, 1, steps), np.linspace(0, 1, len(front)), part) for part in front.T], -1)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
     side = np.cross(np.gradient(path, axis=0), out)
     side /= np.linalg.norm(side, axis=1, keepdims=True)

@@ -14,11 +14,12 @@ from locks import CENTRE, direction, distance_to_hairline, one_piece, way_around
 
 WHITE = vec(.98, 1.55, 1.41)    # tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 ROSE = vec(1.0, 1.27, 1.21)     # its sleeves: white ones would be grey in the shade of a wide cuff
+SOFT_ROSE = vec(1.04, 1.06, 1.05)    # its vest: paler, it would look like a grey hole below the scarf
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 ABOVE, BELOW = (12.0, 2.8), (14.3, 2.7)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
 TO_THE_SKIN = 1.7, 4.4          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
-VEST = .3                       # how far off the skin what fills necklines lies
+VEST = .42                      # how far off the skin what fills necklines lies
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
 FROM_FOLD_TO_FOLD = 6.2
@@ -179,14 +180,14 @@ def headscarf():
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, INSIDE - (sdf.fold(p) - SHOULDER) @ ARM, .3)
     cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
     arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
-    chest = lambda p: sdf.cut(shoulders(body, p) - VEST, np.linalg.norm((p - vec(0, 0, 112)) * (1 / 10.5, 0, 1 / 14), axis=1) * 10 - 10, .3)
-    vest = sculpt(chest, (-12, -14, 96), (12, 12, 122), .8, 300, None, .8, 2, snap=1)
-    vest = vest.keep((np.abs(chest(vest.points + .5 * vest.normals) - .5) < .2)[vest.triangles].all(1) & (vest.points[:, 2] < 117)[vest.triangles].any(1))
+    chest = lambda p: sdf.cut(shoulders(body, p) - VEST, np.linalg.norm((p - vec(0, 0, 112)) * (1 / 12, 0, 1 / 14), axis=1) * 10 - 10, .3)
+    vest = sculpt(chest, (-13, -14, 96), (13, 12, 122), .8, 480, None, .8, 2, snap=1)
+    vest = vest.keep((np.abs(chest(vest.points + .5 * vest.normals) - .5) < .42)[vest.triangles].all(1) & (vest.points[:, 2] < 117)[vest.triangles].any(1))
     narrow = lambda z: .25 * ramp(36, 41, z) + .85 * ramp(44, 52, z)                              # below trousers they lie in the skin, which gives way
     tights = lambda p: sdf.cut(body.legs(p) - .28 + narrow(p[:, 2]), p[:, 2] - TIGHTS, .3)
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
-    arms.colour, vest.colour, legs.colour = arms.colour * ROSE, vest.colour * ROSE, legs.colour * WHITE
+    arms.colour, vest.colour, legs.colour = arms.colour * ROSE, vest.colour * SOFT_ROSE, legs.colour * WHITE
     scarf = merge([woven(whole), rolled_hem(hem[::3])])
     close = merge([woven_sleeves(one_piece(arms))] + [plain(one_piece(part)) for part in (vest, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
     worn = merge([scarf, close])
@@ -196,8 +197,8 @@ def headscarf():
 
 def yielding(p):
     """How many metres each point is drawn behind its place: tights and vest never show through clothes, but they stay before the skin."""
-    vest = (np.abs(shoulders(Body('slim'), p) - VEST) < .12) & (np.abs(p[:, 0]) < 11) & (p[:, 2] > 96)
-    return np.where(p[:, 2] < TIGHTS + 4, np.clip(skin.yielding(p) - .013, 0, None), np.where(vest, .8 * skin.yielding(p), 0))
+    vest = (np.abs(shoulders(Body('slim'), p) - VEST) < .12) & (np.abs(p[:, 0]) < 12.4) & (p[:, 2] > 96)
+    return np.where(p[:, 2] < TIGHTS + 4, np.clip(skin.yielding(p) - .013, 0, None), np.where(vest, .55 * skin.yielding(p), 0))
 
 
 def wrist_hems(sleeves):
