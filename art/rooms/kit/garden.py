@@ -39,18 +39,32 @@ def disc(r, colour, opacity=1.0, rim=0.0, points=32):
 
 
 def cloud(width=2.0, colour=WHITE, low=None, seed=1):
-    """paper clouds: a few flat rounds in a row"""
-    dice, parts = np.random.default_rng(seed), []
-    for k, x in enumerate(np.linspace(-0.36, 0.36, 4)):
-        size = (0.3, 0.46, 0.40, 0.26)[k] * width
-        o = round_outline(size, 18) * (1.15, 0.8)
-        o[:, 1] = np.maximum(o[:, 1], -size * 0.16)
-        parts.append(
-            Shape(np.c_[np.vstack([o, [(0, 0)]]), np.full(19, k * 0.004)], [(i, (i + 1) % 18, 18) for i in range(18)]).move(
-                x * width, dice.uniform(0, 0.02)
-            )
-        )
-    return join(parts).turn(90, 'x').paint(mix(colour, PEACH, 0.3) if low is None else low, colour)
+    """a paper cloud: rounds in a row that grow out of one calm, level body with round ends"""
+    dice, half = np.random.default_rng(seed), 0.52
+    x = -half * np.cos(np.linspace(0, np.pi, 23))
+    pillow = 0.062 * (1 - np.abs(x / half) ** 3) ** 0.5
+    top = pillow
+    for middle, size in zip(np.linspace(-0.36, 0.36, 4), (0.3, 0.46, 0.40, 0.26)):
+        arc = 0.4 * size * np.sqrt(np.clip(1 - ((x - middle) / (0.575 * size)) ** 2, 0, None))
+        top = np.maximum(top, arc * dice.uniform(1, 1.08))
+    edges = np.r_[np.c_[x, 0 * x, top], np.c_[x, 0 * x, -pillow]] * width
+    i = np.arange(len(x) - 1)
+    j = i + len(x)
+    return Shape(edges, np.vstack([np.c_[i, j, j + 1], np.c_[i, j + 1, i + 1]])).paint(mix(colour, PEACH, 0.3) if low is None else low, colour)
+
+
+def melt(cloud, sky, rim=0.035):
+    """gives a cloud that hangs in its place an edge that turns into the sky, whose colours sky tells: one that is hardly lighter has steps from close by"""
+    n = len(cloud.points) // 2
+    loop = np.r_[np.arange(n), np.arange(2 * n - 2, n, -1)]
+    edge = cloud.points[loop]
+    along = np.roll(edge, -1, 0) - np.roll(edge, 1, 0)
+    out = np.cross(along, edge * (1, 1, 0))
+    out = edge + rim * out / np.linalg.norm(out, axis=1)[:, None]
+    i, j = np.arange(len(loop)), np.roll(np.arange(len(loop)), -1)
+    ring = Shape(np.vstack([edge, out]), np.vstack([np.c_[i, j, j + len(loop)], np.c_[i, j + len(loop), i + len(loop)]]))
+    ring.colours[:, :3] = np.vstack([cloud.colours[loop, :3], sky(out)])
+    return join([cloud, ring.facing(-edge.mean(0))])
 
 
 FAIR = ((0, '#D3E4F3'), (0.12, '#E6F0F9'), (0.27, '#FAFBFB'), (0.4, WHITE))
