@@ -29,7 +29,7 @@ public sealed class WGFlowerControl : Component
     private const float Swelling = 0.6f;
 
     /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
-    private const float Near = 0.7f;
+    private const float Near = 0.8f;
 
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;

@@ -101,7 +101,7 @@ internal static class WeddingFlowerScene
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
             (f.shadow, f.petals, f.trail, f.glow) = (shadow, petals, trail, AddRays(root, 1.7f, (float)WGFlowerControl.FlightSeconds));
             // So steep that no stem combs the hair of whoever throws or catches.
-            f.height = 0.75f;
+            f.height = 0.65f;
         });
     }
 
