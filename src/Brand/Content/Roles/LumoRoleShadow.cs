@@ -31,6 +31,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Where it begins to fade below shoes, and how far outside a hem, which sways: the floor is darkest where cloth meets it.</summary>
     private const float TouchedBySoles = 0.12f, OutsideHem = 0.05f;
 
+    /// <summary>Below a gown that reaches farther than its shadow may, the edge stays soft.</summary>
+    private const float MostTouched = 0.65f;
+
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
     private float _hem;
@@ -127,7 +130,7 @@ public sealed class LumoRoleShadow : Component
         _hem = reach;
         var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
         ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
-        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? reach * 2 / width + OutsideHem : TouchedBySoles);
+        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? MathF.Min(reach * 2 / width + OutsideHem, MostTouched) : TouchedBySoles);
         ApplyStrength(ShadowStrength * _left);
     }
 
