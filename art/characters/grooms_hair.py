@@ -149,15 +149,14 @@ def buzz_cut():
     return None, stubble(5)
 
 
-def strewn(hair, ways, high, ahead, bow, width, dim=1.0):
+def strewn(hair, ways, high, ahead, bow, width):
     """Locks that lie on the rest and end freely on the face, so that this has no hem: each narrows to a thin round tip that lies on the skin.
-    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have;
-    dim: how light those at the temples are."""
+    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have"""
     locks = []
     for begin, end, more in ways:
         path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::4]
         lock = wisp(path, width * more, .27 * width, root=.2, soft=.18, round_end=.06, light=(.95, 1, 1))
-        lock.colour = lock.colour ** .45 * np.interp(abs(end[0]), [35, 65], [1, dim])          # they lie close: deep creases would make feathers of them
+        lock.colour = lock.colour ** .45 * (1 - np.interp(abs(end[0]), [35, 65], [0, 1 - SIDES]) * ramp(.2, .85, lock.uv[:, 1:]))          # they lie close: deep creases would make feathers of them
         lock, away = risen(lock, hair, .6), lock.points - CENTRE
         lock.normals = lock.normals + away / np.linalg.norm(away, axis=1, keepdims=True)          # no dark hem on the skin
         lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
@@ -170,8 +169,8 @@ def fringe():
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .5), rows=9)
     random = np.random.RandomState(4)
     ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [32, 30, 23, 15]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(range(-63, 56, 8))]
-    return strewn(hair, ways, (.2, 2.0, 2.6, 1.6, .1), .65, vec(.34, 0, 0), 2.9, SIDES), first
+            for i, azimuth in enumerate(range(-63, 50, 8))]
+    return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
 
 
 KNOT = direction(180, 66)
@@ -215,3 +214,10 @@ def high_top():
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it
+
+
+def at_the_temples(mesh):
+    """Before the ears his face is narrower than the skull: hair that stood off it there would let the sky through. The fullest faces keep some room."""
+    before = .8 * ramp(1.5, -1.5, mesh.points[:, 1:2])
+    mesh.points = mesh.points + before * face.moved(mesh.points, PEOPLE['boy']['face'])
+    return mesh
