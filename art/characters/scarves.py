@@ -180,7 +180,7 @@ def headscarf():
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, INSIDE - (sdf.fold(p) - SHOULDER) @ ARM, .3)
     cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
     arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
-    chest = lambda p: sdf.cut(shoulders(body, p) - VEST, np.linalg.norm((p - vec(0, 0, 112)) * (1 / 12, 0, 1 / 14), axis=1) * 10 - 10, .3)
+    chest = lambda p: sdf.cut(shoulders(body, p) - VEST, np.linalg.norm((p - vec(0, 0, 112)) * (1 / 11.2, 0, 1 / 14), axis=1) * 10 - 10, .3)
     vest = sculpt(chest, (-13, -14, 96), (13, 12, 122), .8, 480, None, .8, 2, snap=1)
     vest = vest.keep((np.abs(chest(vest.points + .5 * vest.normals) - .5) < .42)[vest.triangles].all(1) & (vest.points[:, 2] < 117)[vest.triangles].any(1))
     narrow = lambda z: .25 * ramp(36, 41, z) + .85 * ramp(44, 52, z)                              # below trousers they lie in the skin, which gives way
@@ -197,8 +197,8 @@ def headscarf():
 
 def yielding(p):
     """How many metres each point is drawn behind its place: tights and vest never show through clothes, but they stay before the skin."""
-    vest = (np.abs(shoulders(Body('slim'), p) - VEST) < .12) & (np.abs(p[:, 0]) < 12.4) & (p[:, 2] > 96)
-    return np.where(p[:, 2] < TIGHTS + 4, np.clip(skin.yielding(p) - .013, 0, None), np.where(vest, .55 * skin.yielding(p), 0))
+    vest = (np.abs(shoulders(Body('slim'), p) - VEST + .3) < .42) & (np.abs(p[:, 0]) < 12.4) & (p[:, 2] > 96)
+    return np.where(p[:, 2] < TIGHTS + 4, np.clip(skin.yielding(p) - .013, 0, None), np.where(vest, .8 * skin.yielding(p), 0))
 
 
 def wrist_hems(sleeves):
