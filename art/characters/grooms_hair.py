@@ -98,13 +98,6 @@ def uncovered(hair, top, amid):
     return hair.keep(~((off < .09) & (high[near] > far + .9) & amid[near])[hair.triangles].all(1))
 
 
-def falling(hair, begins, ends, high, across, locks, bow=0.0, thick=1.2, rows=20, **more):
-    """Locks that lie on the rest and end freely on the face, each in a tip of its own; see crest()."""
-    _, paths = over_the_head(begins, ends, high, across, locks, bow)
-    top = flow(paths, locks, thick, rows=rows, **dict(tips=.14, tip=.3, root=.2, inside=.7, point=.9, uneven=.09, bend=.5, roots=.95, sealed=True, soft=True, crown=.3, depth=.5) | more)
-    return merge([hair, risen(top, hair, .3)])
-
-
 # How long each is, against the others, and where it begins
 SPIKES = [(1, -60, 48), (0, -34, 55), (2, -8, 58), (1, 20, 57), (0, 48, 52), (-1, 72, 54), (0, -88, 58), (1, -62, 72), (2, -8, 77), (1, 52, 70), (0, 98, 62), (0, -122, 74), (1, 150, 80)]
 
@@ -135,6 +128,8 @@ def stubble(low):
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
     short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
+    temple = ramp(1, -1.5, short.points[:, 1]) * ramp(4, 0, short.points[:, 2] - CENTRE[2])
+    short.points -= sdf.normals(face.skull, short.points) * (np.maximum(face.skull(short.points) - .08, 0) * temple)[:, None]
     short.colour = np.ones((len(short.points), 3))
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
@@ -166,10 +161,10 @@ def strewn(hair, ways, high, ahead, bow, width):
 
 def fringe():
     """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .5), rows=9)
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, 1.3), rows=9)
     random = np.random.RandomState(4)
     ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [32, 30, 23, 15]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(range(-63, 50, 8))]
+            for i, azimuth in enumerate(range(-63, 42, 8))]
     return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
 
 
@@ -218,6 +213,6 @@ CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top 
 
 def at_the_temples(mesh):
     """Before the ears his face is narrower than the skull: hair that stood off it there would let the sky through. The fullest faces keep some room."""
-    before = .8 * ramp(1.5, -1.5, mesh.points[:, 1:2])
+    before = .95 * ramp(1.5, -1.5, mesh.points[:, 1:2])
     mesh.points = mesh.points + before * face.moved(mesh.points, PEOPLE['boy']['face'])
     return mesh
