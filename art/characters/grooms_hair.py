@@ -146,7 +146,7 @@ def buzz_cut():
 
 def strewn(hair, ways, high, ahead, bow, width):
     """Locks that lie on the rest and end freely on the face, so that this has no hem: each narrows to a thin round tip that lies on the skin.
-    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have"""
+    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have."""
     locks = []
     for begin, end, more in ways:
         path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::4]
