@@ -161,9 +161,9 @@ def strewn(hair, ways, high, ahead, bow, width):
 
 def fringe():
     """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, 1.3), rows=9)
+    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .9), rows=9)
     random = np.random.RandomState(4)
-    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [37, 37, 33, 20]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
+    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [37, 37, 30, 12]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
             for i, azimuth in enumerate(range(-63, 42, 8))]
     return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
 
