@@ -280,9 +280,9 @@ EYE = (
     (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
     (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
 )
-LARGE_EYE = (  # as dancers have them
-    (0.0265, 0, -0.002, 0.0022, (0.03, 0.014, 0.012), 13),
-    (0.0232, 0, -0.003, 0.0031, None, 13),
+LARGE_EYE = (  # as dancers have them; the upper lid lies on it, or it would stare
+    (0.0285, 0, 0, 0.0022, (0.03, 0.014, 0.012), 13),
+    (0.025, 0, -0.001, 0.0031, None, 13),
     (0.0135, 0, -0.001, 0.004, (0.012, 0.006, 0.006), 9),
     (0.0076, 0.008, 0.0085, 0.0049, (1, 1, 1), 7),
     (0.0036, -0.0085, -0.0125, 0.0049, (0.85, 0.85, 0.85), 5),
@@ -323,7 +323,7 @@ def line(piece, colour, thick, lift=0.0, is_near=False):
         path = smile.arch(piece.points[at], piece.made[at, 0] * side)
         if is_near and lift:
             t = np.linspace(0, 1, len(path))
-            path[:, 1] += (0.5 - t) * (path[-1, 1] - path[0, 1]) + (0.5 + np.sin(np.pi * t)) * lift
+            path[:, 1] += (0.5 - t) * (path[-1, 1] - path[0, 1]) + (np.sin(np.pi * t) - 0.6) * lift
         else:
             path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
         stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 3 if is_near else 5)
@@ -347,6 +347,7 @@ SHARES = {
     'Dress': 0.2,
 }
 SHARP = ('Head', 'EyeBall')
+BROW_BOW = 0.01  # of those who stand near
 LIPSTICK = dict(girl='#D8506E', boy='')
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter'}
@@ -394,7 +395,8 @@ def dressed(who):
         covers['Head'] = cover(hair)
     for piece in bare + cloth:
         if piece.name == 'EyeBrow':
-            out += line(piece, mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.4), 0.0046, 0.008 if who.childlike == 1 else 0.012, bool(who.dances))
+            thick, lift = (0.0072, BROW_BOW) if who.dances else (0.0046, 0.008 if who.childlike == 1 else 0.012)
+            out += line(piece, mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.4), thick, lift, bool(who.dances))
         elif piece.name == ('EyeLine' if who.dances else 'Eyelash'):
             out += line(piece, '#3A2320', 0.0046 if who.dances else 0.0036, is_near=bool(who.dances))
         if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name in ('Mouth', 'EyeLine') and who.dances:

@@ -42,7 +42,7 @@ def plain(colours, made):
 
 def hollow(made):
     """how many metres a head gives way behind its mouth: coarser skin would come through the teeth"""
-    far = np.hypot(made[:, 0] / 0.044, (made[:, 1] - LIPS[1] + 0.008) / 0.028)
+    far = np.hypot(made[:, 0] / 0.056, (made[:, 1] - LIPS[1] + 0.006) / 0.03)
     return 0.009 * np.clip((1 - far) / 0.3, 0, 1) * (made[:, 2] > 0.05)
 
 
@@ -50,13 +50,13 @@ def laugh(made, triangles, skin, wide, lips):
     """an open mouth before a head as made: lips, teeth and tongue as clean bands. wide: 0 to 1; lips: their colour -> points, triangles, colours"""
     t = np.linspace(-1, 1, STEPS + 1)
     bow, corner = 1 - t * t, np.sqrt(np.clip(1 - t**4, 0, 1))
-    rim = (0.002 + 0.0026 * corner) * (1 if lips else 0.6)
-    top = LIPS[1] + 0.0055 - 0.0065 * bow
-    low = top - corner * (0.007 + 0.015 * wide) - 0.0006
-    teeth = top - (top - low) * 0.6
+    rim = 0.0012 + 0.0016 * corner  # paler or wider, it would be a moustache from afar
+    top = LIPS[1] + 0.008 - 0.0115 * bow
+    low = top - corner * (0.009 + 0.015 * wide) - 0.0006
+    teeth = top - (top - low) * 0.5 * np.clip(1.6 * bow - 0.25, 0, 1)
     tongue = low + (top - low) * 0.3 * np.clip(1.25 * bow - 0.25, 0, 1)
     rows = [top + rim, top, teeth, tongue, low, low - rim * 1.25]
-    edge = mix(skin, lips or '#8C3A3C', 0.62 if lips else 0.5)
+    edge = mix(skin, lips or '#8C3A3C', 0.85 if lips else 0.65)
     x = t * WIDE * (0.86 + 0.14 * wide)
     front = BVHTree.FromPolygons(made.tolist(), triangles.tolist())
     hit = lambda across, up: front.ray_cast(Vector((across, up, 0.3)), Vector((0, 0, -1)))[0]
@@ -64,7 +64,7 @@ def laugh(made, triangles, skin, wide, lips):
     deep = np.array([hit(*spot).z for spot in spots])
     known = np.c_[np.ones(len(spots)), spots[:, 0] ** 2, spots[:, 1] - LIPS[1], (spots[:, 1] - LIPS[1]) ** 2]
     smooth = known @ np.linalg.lstsq(known, deep, rcond=None)[0]
-    points = np.c_[spots, smooth + max(0.0, (deep - smooth).max()) + 0.0012].reshape(len(rows), -1, 3)
+    points = np.c_[spots, smooth + max(0.0, (deep - smooth).max()) + 0.0026].reshape(len(rows), -1, 3)
     ring = np.arange(STEPS)
     band = np.vstack([np.c_[ring, ring + STEPS + 1, ring + 1], np.c_[ring + 1, ring + STEPS + 1, ring + STEPS + 2]])
     out = [(np.vstack(points[i : i + 2]), colour) for i, colour in enumerate((edge, WHITE, DEEP, TONGUE, edge))]

@@ -22,7 +22,7 @@ public sealed partial class WeddingVenue
     private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
 
     /// <summary>The same for a couple, which has the picture for itself: so far back that no lantern sits on a head like a hat.</summary>
-    private static readonly (float Aside, float Back) BesideCouple = (0.82f, 1.8f);
+    private static readonly (float Aside, float Back) BesideCouple = (0.74f, 2.15f);
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
@@ -57,8 +57,11 @@ public sealed partial class WeddingVenue
     /// <summary>Of two in a gap the small one stands before the other: so much nearer, and so far aside as a part of the gap.</summary>
     private const float Nearer = 0.35f, Aside = 0.12f;
 
-    /// <summary>Of the oval dance floor, from its middle to the side and to the front; who stands beyond it stands on the ground.</summary>
-    private const float FloorWidth = 3.1f, FloorDepth = 2.5f, FloorMiddle = -0.3f;
+    /// <summary>
+    /// Of the oval dance floor, from its middle to the side and to the front, and half a shoe more: who stands beyond it stands on the ground, and
+    /// would have no feet at its very edge.
+    /// </summary>
+    private const float FloorWidth = 3.37f, FloorDepth = 2.72f, FloorMiddle = -0.3f;
 
     /// <summary>The room of a guest beside a row.</summary>
     private static readonly Vector3 GuestRoom = new(0.25f, 1.5f, 0.1f);
@@ -77,6 +80,9 @@ public sealed partial class WeddingVenue
     private List<Transform> _crowd = [];
     private SceneObject? _absent;
 
+    /// <summary>Guests' own places don't tell how high they stand: those who cheer hop, and that sets the whole place.</summary>
+    private SceneObject? _onFloor;
+
     /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance; so does the cake.</summary>
     /// <param name="dancers">Their places.</param>
     /// <param name="reach">Of their arms, to both sides.</param>
@@ -88,14 +94,14 @@ public sealed partial class WeddingVenue
             // One mesh has them all, so nobody can be hidden but by being too small to be seen.
             _absent = new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
             _crowd = [.. Enumerable.Range(0, present.ChildCount).Select(i => present.Child(i).Transform)];
-            foreach (var guest in _crowd) guest.LocalPosition = OnGround(guest.LocalPosition, dancers[0].Y);
+            _onFloor = new SceneObject("on floor", present.Parent!) { Transform = { LocalPosition = new Vector3(0, dancers[0].Y, 0) } };
         }
         var eye = View("main").Transform.Position;
         if (places.FindBelow("cake") is { } cake) ShowCake(!IsBehind(cake.Transform.Position));
         foreach (var guest in _crowd)
         {
             var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
-            guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
+            guest.SetParent((isHidden ? _absent : IsOnFloor(guest.LocalPosition) ? _onFloor! : present).Transform, ReparentMode.KeepLocalValues);
         }
         _stands.ForEach(SceneObject.Destroy);
         _stands.Clear();
@@ -167,11 +173,9 @@ public sealed partial class WeddingVenue
     }
 
     /// <summary>Somebody who stands on the dance floor is as high as it is.</summary>
-    private static Vector3 OnGround(Vector3 place, float floor)
-    {
-        var isOnFloor = new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
-        return isOnFloor ? place with { Y = floor } : place;
-    }
+    private static Vector3 OnGround(Vector3 place, float floor) => IsOnFloor(place) ? place with { Y = floor } : place;
+
+    private static bool IsOnFloor(Vector3 place) => new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
 
     /// <summary>Who comes instead of a guest.</summary>
     /// <param name="isNarrow">Child and dog don't change places: skirts would hide the dog.</param>
