@@ -48,6 +48,9 @@ public sealed class Gaze : Component
     /// <summary>Degrees by which the head leans towards the point besides: 3 into a brush that strokes the cheek.</summary>
     public float Lean { get; set; }
 
+    /// <summary>By how much farther than usual the head turns and leaves less to the eyes: over 1 who would jump after what she sees.</summary>
+    public float Eagerness { get; set; } = 1;
+
     /// <summary>Looks there for so many seconds.</summary>
     /// <param name="bow">Degrees that the head may go down further than usual, to what lies low before it.</param>
     public void Glance(Vector3 point, double seconds, float bow = 0)
@@ -93,8 +96,8 @@ public sealed class Gaze : Component
 
     private void TurnTo(Vector3 point)
     {
-        var aim = AimAt(point);
-        _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange - new Vector2(0, _bow), HeadRange), HeadPace);
+        var (aim, range) = (AimAt(point), HeadRange * Eagerness);
+        _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare * Eagerness, -range - new Vector2(0, _bow), range), HeadPace);
         _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange with { Y = EyesUp }), EyePace);
         _lean = Follow(_lean, Lean * Math.Clamp(aim.X / EyeRange.X, -1, 1), HeadPace);
     }

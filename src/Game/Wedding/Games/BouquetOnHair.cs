@@ -25,12 +25,12 @@ internal sealed class BouquetOnHair
     public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);
     private const float Skull = 0.145f;
 
-    /// <summary>Where it balances: before the top, where we see all of it, and nearer to the blossoms, which are heavier.</summary>
-    private static readonly Vector2 Balance = new(0.025f, 0.03f);
-    private const float Heavier = 0.6f;
+    /// <summary>Where it balances: before the top, where we see all of it, and below the blossoms, which are heavier. The stems lean on the side.</summary>
+    private static readonly Vector2 Balance = new(0, 0.03f);
+    private const float Heavier = 0.82f;
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.012f;
+    private const float Sinking = 0.02f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);

@@ -48,6 +48,23 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
+    /// <summary>How much farther than usual heads turn after flying flowers.</summary>
+    private const float Eager = 1.6f;
+
+    /// <summary>So far before a friend the flowers seem to fly.</summary>
+    private const float Ahead = 0.7f;
+
+    /// <summary>
+    /// Where a friend looks for flying flowers. They are far before her, and right at them her eyes would seem to look at us: she looks to where the
+    /// picture shows them, as if they were nearly as far away as she is.
+    /// </summary>
+    private Vector3 SeenFrom(Transform friend)
+    {
+        var flowers = m_Flower.Place;
+        if (Camera.Main?.Transform.Position is not { } eye || flowers.Z >= eye.Z) return flowers;
+        return eye + (flowers - eye) * Math.Max(1, (friend.Position.Z + Ahead - eye.Z) / (flowers.Z - eye.Z));
+    }
+
     /// <summary>The shadows of soles are hidden with her, on photographs, too, and go when she is given back.</summary>
     private static void StandOnLawn(LumoRoleEntity person)
     {

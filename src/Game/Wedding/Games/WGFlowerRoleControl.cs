@@ -188,8 +188,14 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// </summary>
     public override void OnFrame()
     {
+        var flying = m_InPlay && !_isWorn && !IsSwinging;
         foreach (var eyes in _eyes)
-            eyes.Target = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object || eyes.Object == Bride?.Object && IsSwinging ? null : m_Flower.Place;
+        {
+            var isBride = eyes.Object == Bride?.Object;
+            var looksAway = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object || isBride && IsSwinging;
+            eyes.Target = looksAway ? null : flying && !isBride ? SeenFrom(eyes.Transform) : m_Flower.Place;
+            eyes.Eagerness = flying && !isBride ? Eager : 1;
+        }
     }
 
     /// <summary>Chooses who catches.</summary>
