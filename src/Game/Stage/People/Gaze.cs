@@ -48,8 +48,8 @@ public sealed class Gaze : Component
     /// <summary>Degrees by which the head leans towards the point besides: 3 into a brush that strokes the cheek.</summary>
     public float Lean { get; set; }
 
-    /// <summary>By how much farther than usual the head turns and leaves less to the eyes: over 1 who would jump after what she sees.</summary>
-    public float Eagerness { get; set; } = 1;
+    /// <summary>By how much farther than usual the head turns to the side and up, and leaves less to the eyes: over 1 who would jump after what she sees.</summary>
+    public Vector2 Eagerness { get; set; } = Vector2.One;
 
     /// <summary>Looks there for so many seconds.</summary>
     /// <param name="bow">Degrees that the head may go down further than usual, to what lies low before it.</param>

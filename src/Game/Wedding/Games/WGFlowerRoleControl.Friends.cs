@@ -48,8 +48,12 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
-    /// <summary>How much farther than usual heads turn after flying flowers.</summary>
-    private const float Eager = 1.6f;
+    /// <summary>How much farther than usual heads turn after flying flowers: mostly up, for no face may turn away from us.</summary>
+    private static readonly Vector2 Eager = new(1.25f, 2);
+
+    /// <summary>Of the throw: when friends look up to where the flowers are about to fly, and how high that is.</summary>
+    private const double LookUpSeconds = 1.7;
+    private const float Overhead = 2;
 
     /// <summary>So far before a friend the flowers seem to fly.</summary>
     private const float Ahead = 0.7f;
@@ -61,6 +65,7 @@ public sealed partial class WGFlowerRoleControl
     private Vector3 SeenFrom(Transform friend)
     {
         var flowers = m_Flower.Place;
+        if (IsSwinging) flowers.Y = Overhead;
         if (Camera.Main?.Transform.Position is not { } eye || flowers.Z >= eye.Z) return flowers;
         return eye + (flowers - eye) * Math.Max(1, (friend.Position.Z + Ahead - eye.Z) / (flowers.Z - eye.Z));
     }

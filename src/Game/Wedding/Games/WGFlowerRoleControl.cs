@@ -188,13 +188,13 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// </summary>
     public override void OnFrame()
     {
-        var flying = m_InPlay && !_isWorn && !IsSwinging;
+        var flying = m_InPlay && !_isWorn && !IsRowLively && Time.Now > _throwStart + LookUpSeconds;
         foreach (var eyes in _eyes)
         {
             var isBride = eyes.Object == Bride?.Object;
             var looksAway = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object || isBride && IsSwinging;
             eyes.Target = looksAway ? null : flying && !isBride ? SeenFrom(eyes.Transform) : m_Flower.Place;
-            eyes.Eagerness = flying && !isBride ? Eager : 1;
+            eyes.Eagerness = flying && !isBride ? Eager : Vector2.One;
         }
     }
 
