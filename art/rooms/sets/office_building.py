@@ -63,6 +63,7 @@ def planners_house():
         pot = turned([(0, 0), (0.15, 0), (0.19, 0.3), (0.21, 0.32), (0.17, 0.33), (0, 0.28)], 14).paint(CLAY)
         plant = dotted(bush(0.5, 0.42, '#7DBD92', seed=seed, sides=14), 9, 0.055, seed=seed)
         street.add(pot.move(x, front - 0.35), plant.move(x, front - 0.35, 0.3))
+        street.add_soft(disc(0.56, '#8A5F58', points=20).turn(-90, 'x').size(1, 0.75, 1).move(x + 0.05, front - 0.37, 0.03))
 
 
 def neighbours():
