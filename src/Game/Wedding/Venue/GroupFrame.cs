@@ -19,9 +19,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// <summary>Head and shoulders.</summary>
     public static readonly (string Bone, Vector3 Offset, float Size)[] Bust = [Head, ("Arm_Left", default, 0.1f), ("Arm_Right", default, 0.1f)];
 
-    /// <summary>From the hair to the shoes.</summary>
+    /// <summary>From the hair to the shoes, with a skirt that swings out.</summary>
     public static readonly (string Bone, Vector3 Offset, float Size)[] Whole =
-        [Head, ("Hand_Left", default, 0.09f), ("Hand_Right", default, 0.09f), ("Foot_Left", default, 0.1f), ("Foot_Right", default, 0.1f)];
+        [.. Pose[..3], ("Body", default, 0.39f), ("Foot_Left", default, 0.1f), ("Foot_Right", default, 0.1f)];
 
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
     private const float FootSize = 0.21f, Jump = 0.22f;
