@@ -267,17 +267,6 @@ public sealed class WGGRoleControl : GameView
         m_CakeAnimator.Object.SetActive(false);
     }
 
-    /// <param name="loser">Has it on hair, shoulder and chest, never quite in the same places.</param>
-    /// <param name="side">The one that the picture shows: 1 for the left one.</param>
-    private void Splatter(LumoRoleEntity loser, int side)
-    {
-        var shoulder = side > 0 ? "Shoulder_Left" : "Shoulder_Right";
-        blobs[0].Land(loser, "Head", BouquetOnHair.HeadMiddle, new Vector3(side * Chance.Between(-0.25f, 0.65f), 0.76f, 0.75f), Chance.Between(1.1f, 1.5f));
-        blobs[1].Land(loser, "Head", BouquetOnHair.HeadMiddle, new Vector3(side * Chance.Between(0.8f, 1), Chance.Between(0.4f, 0.7f), 0.25f), Chance.Between(0.6f, 0.8f));
-        blobs[2].Land(loser, shoulder, new Vector3(side * 0.07f, -0.07f, 0), new Vector3(side * 0.3f, 0.8f, 0.5f), Chance.Between(1, 1.3f));
-        blobs[3].Land(loser, "Chest", new Vector3(side * Chance.Between(0.03f, 0.06f), Chance.Between(0.06f, 0.11f), 0), new Vector3(side * 0.2f, 0.1f, 1), Chance.Between(0.6f, 0.8f));
-    }
-
     /// <summary>Cream is solid: its heaps hide each other from any side.</summary>
     private static void Show(SkinnedRenderer cream, bool isShown) =>
         (cream.Material!.Color, cream.Material.Queue) = isShown ? (Color.White, SolidQueue) : (Color.Clear, ClearQueue);
@@ -292,7 +281,7 @@ public sealed class WGGRoleControl : GameView
     private void Smear(SkinnedRenderer face, LumoRoleEntity? loser)
     {
         Show(face, true);
-        if (loser is not null) Splatter(loser, face == m_GirlFace ? 1 : -1);
+        if (loser is not null) CreamDab.Splatter(blobs, loser, face == m_GirlFace ? 1 : -1);
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
         if (loser?.Dress.GetDressItemsByCategory("hair") is not [{ ItemHolder.overNeck: > 0 }, ..])
             Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);
