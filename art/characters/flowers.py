@@ -4,7 +4,7 @@ from scipy.spatial.transform import Rotation
 from sdf import vec
 from skeleton import ARM, FLOOR
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from cloth import rgb, sew
+from cloth import sew
 
 # Where the game puts a bouquet below the bone Hand_Right: metres, and degrees about Y, X and Z.
 GAME_PLACE, GAME_TURN = vec(-.081, .042, -.013), Rotation.from_euler('YXZ', [.209, 9.1712, 28.76], degrees=True)

@@ -1,6 +1,6 @@
 """Pictures of hair, all in grey: the game tints them."""
 import numpy as np
-from scipy.ndimage import gaussian_filter, gaussian_filter1d
+from scipy.ndimage import gaussian_filter1d
 from paint import blob, save
 from sdf import ramp
 

@@ -2,7 +2,6 @@
 import numpy as np
 import skeleton
 from sdf import vec, ramp, fold
-from body import Body
 from nape import Nape, fine
 from meshes import merge, sculpt
 

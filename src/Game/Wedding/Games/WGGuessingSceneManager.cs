@@ -80,7 +80,8 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         InitButtons();
         var view = View("main").Transform;
         _eye = view.Position;
-        view.Position += TitleDistance * view.Forward - ChoiceDepth / 2 * Vector3.UnitY;         // cameras look against their Forward
+        // Cameras look against their Forward.
+        view.Position += TitleDistance * view.Forward - ChoiceDepth / 2 * Vector3.UnitY;
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
         m_ButtonRandom.OnRoll = m_RoleControl.KeepPace;

@@ -18,8 +18,9 @@ internal static class WeddingGuessingScene
     /// <summary>Of the pieces, which come out of its middle tier.</summary>
     private const float PieceSize = 0.78f;
 
-    /// <summary>Cream lands in three ways, never twice in a row in the same one.</summary>
-    private static readonly LumoRandomIdGenerator WaysToBeHit = new(3);
+    /// <summary>In which cream lands on a face, never twice in a row in the same one.</summary>
+    internal const int WaysToBeHit = 3;
+    private static readonly LumoRandomIdGenerator Ways = new(WaysToBeHit);
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
@@ -65,7 +66,7 @@ internal static class WeddingGuessingScene
     private static WGGRoleControl AddRoles(GameScreen<WGGuessingSceneManager> screen)
     {
         var root = new SceneObject("People", screen.Manager.Object);
-        var way = WaysToBeHit.RandomId() + 1;
+        var way = Ways.RandomId() + 1;
         var place = new SceneObject("Couple", screen.Spot("couple"));
         place.Transform.LocalScale = new Vector3(Size);
         var cake = new SceneObject("Cake", place);
