@@ -22,11 +22,16 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float WideLens = 47, Lens = 35;
 
     /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
-    private const float PosesEdge = -0.46f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
+    private const float PosesEdge = -0.47f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
+
+    /// <summary>While the player is asked and while they choose a pose, people are the picture: only a little air is left above them.</summary>
+    private const float AirEdge = 0.92f, AskingFloorEdge = -0.9f, AirBeside = 0.05f;
 
     /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two needs.</summary>
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
+
+    private float QuestionEdge => 2 * InterfaceRect.For(m_SelectTypeView.m_ShowRoot).Size.X / InterfaceSpace.Height;
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.65f;
@@ -110,7 +115,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.PlayReady();
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
-        MoveDefault(withPhotographer: false);
+        ShowPeople(new GroupFrame(AskingFloorEdge, AirEdge, m_MainCamera.Aspect - AirBeside) { CoveredRight = QuestionEdge, RoomBelow = 0.3f });
         m_RoleControl.HideCamreaman(true);
         if (Choices.Count == 0) m_SelectTypeView.Show();
         else OnTypeSelected((PhotoType)Choices[0]);
@@ -126,14 +131,14 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
             pose.Object.SetActive(WGPhotoConfig.KindOf(pose.ButtonData!.type) == type);
         }
         ShowUI();
-        if (type == PhotoType.Double && Choices.Count < 2) StartRoutine(ShowCouple());
+        if (Choices.Count < 2) StartRoutine(ShowChosen(type));
     }
 
-    /// <summary>What was chosen is to be seen before there is a pose: the friends go.</summary>
-    private IEnumerator ShowCouple()
+    /// <summary>What was chosen is to be seen before there is a pose, above what there is to choose from: for a couple the friends go.</summary>
+    private IEnumerator ShowChosen(PhotoType type)
     {
-        yield return m_RoleControl.MakeRoomFor(WGPhotoType.Type_02);
-        if (!m_InPlay) MoveDefault(withPhotographer: false);
+        if (type == PhotoType.Double) yield return m_RoleControl.MakeRoomFor(WGPhotoType.Type_02);
+        if (!m_InPlay) ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
     }
 
     private void ShowUI()
@@ -179,7 +184,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
         yield return m_RoleControl.Play(GetAnimationName());
-        MoveDefault(withPhotographer: true);
+        MoveDefault();
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
         yield return new WaitSeconds(0.4);
@@ -224,15 +229,17 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.LookBack();
     }
 
-    /// <summary>Everybody stands above the poses to choose from.</summary>
-    /// <param name="withPhotographer">His fall is to be seen, too.</param>
-    private void MoveDefault(bool withPhotographer)
+    /// <summary>Everybody is to be seen, and the photographer's fall beside them.</summary>
+    private void MoveDefault() =>
+        ShowPeople(new GroupFrame(FloorEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
+            .AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood));
+
+    /// <param name="frame">Of those who stand there now.</param>
+    private void ShowPeople(GroupFrame frame)
     {
         m_CameraIndex = 0;
-        var people = new GroupFrame(withPhotographer ? FloorEdge : PosesEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
-            .Add(m_RoleControl.Shown.Select(static p => p.Object), GroupFrame.Whole);
-        if (withPhotographer) people.AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood);
-        MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, people));
+        frame.Add(m_RoleControl.Shown.Select(static p => p.Object), GroupFrame.Whole);
+        MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, frame));
     }
 
     private void MoveMainCamera(Transform to, Vector3 place)
