@@ -80,7 +80,11 @@ public sealed partial class WGPhotoRoleControl
     }
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
-    public Vector3 Room => new(PlaceOf(Outer, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
+    public Vector3 RoomFor(WGPhotoType type)
+    {
+        var (inner, outer) = type == WGPhotoType.Type_06 ? (Inner, Outer) : (InnerOfOne, OuterOfOne);
+        return new(PlaceOf(outer, _photograph).X + Reach, PlaceOf(inner, _photograph).Y + Height, 0);
+    }
 
     /// <summary>Side by side they stand close for longer than they stand high: the narrower a group, the larger are its faces.</summary>
     private static Vector3 PlaceOf((Vector3 High, Vector3 Wide) place, float photograph)

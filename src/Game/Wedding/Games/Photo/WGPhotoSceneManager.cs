@@ -195,7 +195,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
 
     /// <summary>Friends are going to pop up on high steps: nobody does so with their head above the picture.</summary>
-    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.Room)));
+    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))));
 
     /// <param name="room">Of the pose, to both sides and up.</param>
     private GroupFrame FramePosing(Vector3 room) =>
@@ -209,7 +209,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
-        var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.Room);
+        var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.RoomFor(m_ItemData.type));
         MoveMainCamera(view, PlaceFor(view.Object, FramePosing(room).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
