@@ -131,14 +131,14 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
             pose.Object.SetActive(WGPhotoConfig.KindOf(pose.ButtonData!.type) == type);
         }
         ShowUI();
-        if (Choices.Count < 2) StartRoutine(ShowChosen(type));
+        if (Choices.Count < 2) ShowChosen(type);
     }
 
     /// <summary>What was chosen is to be seen before there is a pose, above what there is to choose from: for a couple the friends go.</summary>
-    private IEnumerator ShowChosen(PhotoType type)
+    private void ShowChosen(PhotoType type)
     {
-        if (type == PhotoType.Double) yield return m_RoleControl.MakeRoomFor(WGPhotoType.Type_02);
-        if (!m_InPlay) ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
+        if (type == PhotoType.Double) StartRoutine(m_RoleControl.MakeRoomFor(WGPhotoType.Type_02));
+        ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
     }
 
     private void ShowUI()
