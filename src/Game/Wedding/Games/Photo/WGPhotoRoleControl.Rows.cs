@@ -39,7 +39,7 @@ public sealed partial class WGPhotoRoleControl
     private const float Reach = 0.5f, Height = 1.7f;
 
     /// <summary>How dark shadows are: below a gown, around shoes and right below them, and below a friend.</summary>
-    private const float GownShade = 0.32f, ShoesShade = 0.24f, SoleShade = 0.5f, FriendShade = 0.4f;
+    private const float GownShade = 0.27f, ShoesShade = 0.24f, SoleShade = 0.5f, FriendShade = 0.4f;
 
     private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
