@@ -43,9 +43,6 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// <summary>What is left of the part's height when people are wide: the share of it that lies below them.</summary>
     public float RoomBelow { get; init; } = 0.5f;
 
-    /// <summary>What covers the right side from top to bottom, in shares of half the height.</summary>
-    public float CoveredRight { get; init; }
-
     /// <summary>What is left of the part's width when people are high: the share of it that lies left of them.</summary>
     public float RoomLeft { get; init; } = 0.5f;
 
@@ -103,8 +100,7 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     {
         if (_parts.Count == 0) return camera.Transform.Position;
         var lens = camera.HalfHeightThrough(fieldOfView) * Filled;
-        var width = side ?? camera.Aspect;
-        var (across, upright) = (new Side(-lens * width, lens * (width - CoveredRight)), new Side(lens * low, lens * high));
+        var (across, upright) = (new Side(lens * (side ?? camera.Aspect)), new Side(lens * low, lens * high));
         var back = Quaternion.Inverse(turn);
         foreach (var (place, size) in _parts)
         {
@@ -144,6 +140,11 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     private struct Side(float from, float to)
     {
         private float _low = float.MaxValue, _high = float.MinValue;
+
+        public Side(float slope)
+            : this(-slope, slope)
+        {
+        }
 
         public readonly float Nearest => (_high - _low) / (to - from);
 

@@ -25,13 +25,11 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float PosesEdge = -0.47f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
 
     /// <summary>While the player is asked and while they choose a pose, people are the picture: only a little air is left above them.</summary>
-    private const float AirEdge = 0.92f, AskingFloorEdge = -0.9f, AirBeside = 0.05f;
+    private const float AirEdge = 0.92f, AirBeside = 0.05f;
 
     /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two needs.</summary>
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
-
-    private float QuestionEdge => 2 * InterfaceRect.For(m_SelectTypeView.m_ShowRoot).Size.X / InterfaceSpace.Height;
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.65f;
@@ -115,7 +113,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.PlayReady();
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
-        ShowPeople(new GroupFrame(AskingFloorEdge, AirEdge, m_MainCamera.Aspect - AirBeside) { CoveredRight = QuestionEdge, RoomBelow = 0.3f });
+        ShowAboveCards();
         m_RoleControl.HideCamreaman(true);
         if (Choices.Count == 0) m_SelectTypeView.Show();
         else OnTypeSelected((PhotoType)Choices[0]);
@@ -138,8 +136,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private void ShowChosen(PhotoType type)
     {
         if (type == PhotoType.Double) StartRoutine(m_RoleControl.MakeRoomFor(WGPhotoType.Type_02));
-        ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
+        ShowAboveCards();
     }
+
+    private void ShowAboveCards() => ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
 
     private void ShowUI()
     {

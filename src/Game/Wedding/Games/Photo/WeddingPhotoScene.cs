@@ -10,9 +10,6 @@ internal static class WeddingPhotoScene
 {
     private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
 
-    /// <summary>Of the column in which the player is asked: a row would take the height that people need.</summary>
-    private const float QuestionWidth = 270;
-
     /// <summary>Beside the people, until the photographer stumbles over its feet.</summary>
     private static readonly Vector3 LampPlace = new(2.8f, 0, -3.6f);
 
@@ -116,15 +113,15 @@ internal static class WeddingPhotoScene
     private static PhotoSelectTypeView AddQuestion(SceneObject parent)
     {
         var view = Ui.Group(parent, "Who");
-        var cards = Ui.Place(view, "Cards", -QuestionWidth / 2, 0, QuestionWidth, 500).Pin(1, 0.5f);
-        AddKind(cards, PhotoType.Double, "pose/couple", 128, 198, 220);
-        AddKind(cards, PhotoType.Friends, "pose/friends", -128, 264, 220);
+        var cards = Ui.Place(view, "Cards", 0, 104, 460, 200).Pin(0.5f, 0);
+        AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196);
         var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
         Ui.DoneMark(sign, 56, -26, 72);
         sign.SetActive(false);
         return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot, v.m_SelectObj) = (cards, cards, sign));
     }
 
-    private static void AddKind(SceneObject parent, PhotoType type, string picture, float y, float width, float height) =>
-        Ui.Button<PhotoSelectTypeItem>(parent, $"Photo {type}", picture, 0, y, width, height).SetButtonData(type);
+    private static void AddKind(SceneObject parent, PhotoType type, string picture, float x, float width, float height) =>
+        Ui.Button<PhotoSelectTypeItem>(parent, $"Photo {type}", picture, x, 0, width, height).SetButtonData(type);
 }
