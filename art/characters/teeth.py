@@ -1,12 +1,11 @@
-"""The mouth from within: its dark room, teeth and tongue, and how they follow a smile."""
+"""The mouth from within: its dark room, and the sheet that teeth and tongue are painted on."""
 import numpy as np
 import face
 import skeleton
 from sdf import vec, ramp, fold
 from skeleton import HEAD
-from meshes import loft, ball
+from meshes import Mesh, grid_quads
 
-TOOTH_ROW = 2.8                             # its height and half its width; Teeth.frag knows it, too
 MOUTH = np.array([.19, .05, .065])             # its dark, as a share of the lips' colour
 
 
@@ -38,39 +37,29 @@ def smile_share(x, z):
     return .84 * np.exp(-((x - 3.5) / 1.9) ** 2 - ((z + 7.8) / 2.1) ** 2)
 
 
+# A sheet closes the mouth right behind the lips; Teeth.frag paints teeth and tongue on it, and knows these numbers, too. From the upper lip's edge its
+# three rows lie so far up at rest, and follow the jaw by such a share: from how far that draws each half out, the shader tells how wide a mouth is open.
+ROWS, WITH_JAW = (.5, -.5, -1.0), (0, .15, .95)
+ROOM = 4.4                                  # half its width: it ends in the cheeks, however wide a mouth is
+
+
 def mouth():
-    """Teeth and tongue. The teeth hide closely behind the upper lip, or they would be white specks between closed ones, and come down with the jaw:
-    however little it opens, a row of them is what one sees. The tongue lies so low that only a wide mouth shows it."""
-    x = np.linspace(-2.8, 2.8, 17)                       # narrower than the smallest mouth, or they would shine through its corners
-    low, high = .02 + .08 * x ** 2 + .2 * (x / 2.8) ** 8, 2.5 - .9 * (x / 3) ** 4          # above that line
-    # Right behind the lips and flatter than a smile: from the side the upper lip would leave a single tooth to see.
-    path = HEAD + np.stack([x, -10.62 + .12 * x ** 2, face.smile_line(x) + .01 * x ** 2 + (low + high) / 2], -1)
-    teeth = loft(path, vec(0, -1, 0), (high - low) / 2, .22, 12, np.array([1, .98, .95]))
-    lowest = teeth.points.reshape(-1, 13, 3)[..., 2].argmin(1)
-    teeth.colour.reshape(-1, 13, 3)[np.arange(len(lowest)), lowest] *= (.66, .40, .38)          # a bright edge in a narrow gap would be a row of specks
-    ends = ramp(2.3, 2.7, np.abs(teeth.points[:, :1] - HEAD[0]))
-    teeth.colour = teeth.colour * (1 - ends * vec(.60, .84, .85))                        # they lie in the corners' shadow, and so do specks of them there
-    tongue = ball(HEAD + vec(0, -8.1, face.MOUTH_HEIGHT - 1.5), (2.0, 1.9, .75), 7)
-    tongue.colour = tongue.colour * (.48, .10, .10)                                     # as lips, for it shows between them
-    for part in (teeth, tongue):
-        part.normals = np.tile(vec(0, -1, 0), (len(part.points), 1))                         # the shader asks from where one looks in
-    return teeth, tongue
+    """The sheet, from left to right and from its upper row down."""
+    x, up = (a.ravel() for a in np.meshgrid(np.linspace(-ROOM, ROOM, 19), ROWS))
+    points = HEAD + np.stack([x, -10.6 + .12 * x ** 2, face.smile_line(x) + up], -1)
+    sheet = Mesh(points, grid_quads(len(ROWS), 19)[:, ::-1])
+    sheet.normals = np.tile(vec(0, -1, 0), (len(points), 1))                         # the shader asks from where one looks in
+    sheet.depth, sheet.finger = np.repeat([1, .5, 0], 19), 8 * (x / ROOM / 2 + .5)          # its places up and across; columns of `Body`, which a mouth doesn't need
+    return sheet
 
 
-def tooth_height(p):
-    """From 0 where closed lips meet to 1, TOOTH_ROW higher."""
-    q = p - HEAD
-    return np.clip((q[:, 2] - face.smile_line(q[:, 0])) / TOOTH_ROW, 0, 1)
-
-
-def tooth_weights(p):
-    """Both ends of the row rise with the corners of a smile, as the lip before them does. Its lower edge comes down with the jaw, the upper one stays."""
+def mouth_weights(p):
+    """Its ends rise with the corners of a smile, as the lips before them do."""
     x = fold(p - HEAD)[:, 0]
-    jaw = .89 * (1 - (x / 3.4) ** 4)
-    corner = np.minimum(smile_share(x, -8), 1 - jaw)
+    jaw = np.repeat(WITH_JAW, len(p) // len(ROWS))
+    corner = np.minimum(smile_share(x, -8), 1 - np.maximum(jaw, face.mouth_opening(x)))
     w = skeleton.Weights(p)
-    down = jaw * (1 - tooth_height(p))
-    w.add('Head', 1 - down - corner)
-    w.add('Jaw', down)
+    w.add('Head', 1 - jaw - corner)
+    w.add('Jaw', jaw)
     w.both('Mouth', corner)
     return w.table

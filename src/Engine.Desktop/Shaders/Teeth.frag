@@ -1,23 +1,33 @@
-// 1 for a mouth so wide open that its teeth are a clean row: from afar, that takes more. The upper edge of the teeth stays, the lower one comes down
-// with the jaw, and what lies between is drawn out. Seen from straight ahead, or their round lower edge would count as more.
-float opened() {
-    const float row = 0.028;
-    float size = length(normal);
+// The mouth is a sheet right behind the lips. Its upper half hangs from the upper lip, its lower half follows the jaw: how far both are drawn out tells how
+// wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it.
+const float Up = 0.5, Upper = 1.0, UpperShare = 0.15, Lower = 0.5, LowerShare = 0.80, Lowest = 1.0, LowestShare = 0.95, Room = 4.4;
+
+// How long one step up the sheet is.
+float drawnOut() {
     vec2 across = dFdx(uv2), down = dFdy(uv2);
-    float made = 2.0 * row * row * abs(across.x * down.y - across.y * down.x);
-    if (made <= 0.0) return 1.0;
-    float pixel = abs(dot(normal, cross(dFdx(place), dFdy(place)))) / (size * size * size);
-    float enough = clamp(10.0 * sqrt(pixel) - 0.0107, -0.004, 0.010);
-    return smoothstep(enough, enough + 0.0045, row * (pixel / made - 1.0));
+    float area = across.x * down.y - across.y * down.x;
+    if (abs(area) < 1e-12) return 0.0;
+    return 50.0 * length(dFdx(place) * down.y - dFdy(place) * across.y) / abs(area) / length(normal);
 }
 
-// Whoever looks into a mouth from the side sees flesh: what the lips leave of the teeth there would be a single fang. Teeth, the brightest at
-// their points, are then as dark as all that is behind them, and only the tongue stands out.
-// Lips that hardly part would show a row of white dots: they look closed.
+// A band of teeth hangs below the upper lip, even and no higher in a wide mouth: there it leaves a warm dark and the tongue to be seen. Lips that hardly
+// part would show a row of white dots from afar: they look closed.
 vec4 surface() {
-    vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
-    float ahead = dot(normalize(normal), normalize(sceneEye - place));
-    vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
-    vec4 seen = lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, opened()), seen.a);
+    float size = drawnOut(), x = (uv2.y * 2.0 - 1.0) * Room;
+    bool isUpper = uv2.x > 0.5;
+    float open = max(isUpper ? (size - Upper) / UpperShare : (size - Lower) / LowerShare, 0.0);
+    float below = isUpper ? (2.0 - 2.0 * uv2.x) * size - Up : Lowest + LowestShare * open - 2.0 * uv2.x * size; // the upper lip's edge
+    float pixel = 100.0 * length(fwidth(place)) / length(normal);
+
+    vec3 dark = mix(vec3(0.36, 0.10, 0.11), vec3(0.50, 0.16, 0.16), clamp(below / max(open, 0.5), 0.0, 1.0));
+    vec2 tongue = vec2(x / 2.0, (open + 0.25 - below) / (0.25 + 0.42 * open));
+    float far = length(tongue);
+    dark = mix(dark, mix(vec3(0.86, 0.43, 0.42), vec3(0.74, 0.30, 0.30), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
+
+    float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x;
+    vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * (smoothstep(0.25, -0.1, below) + smoothstep(1.8, 3.6, abs(x))));
+    vec3 colour = mix(dark, tooth, smoothstep(0.0, 0.08 + 0.5 * pixel, band - below));
+    vec4 seen = lit(vec4(colour, 1.0), 0.0);
+    float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(enough, enough + 0.45, open)), 1.0);
 }
