@@ -39,7 +39,7 @@ def smile_share(x, z):
 
 # A sheet closes the mouth right behind the lips; Teeth.frag paints teeth and tongue on it, and knows these numbers, too. From the upper lip's edge its
 # three rows lie so far up at rest, and follow the jaw by such a share: from how far that draws each half out, the shader tells how wide a mouth is open.
-ROWS, WITH_JAW = (.5, -.5, -1.0), (0, .15, .95)
+ROWS, WITH_JAW = (.7, -.5, -1.0), (0, .15, .95)
 ROOM = 4.4                                  # half its width: it ends in the cheeks, however wide a mouth is
 
 
@@ -54,10 +54,10 @@ def mouth():
 
 
 def mouth_weights(p):
-    """Its ends rise with the corners of a smile, as the lips before them do."""
+    """Its ends rise with the corners of a smile, but less than the lips before them: teeth are a calm row."""
     x = fold(p - HEAD)[:, 0]
     jaw = np.repeat(WITH_JAW, len(p) // len(ROWS))
-    corner = np.minimum(smile_share(x, -8), 1 - np.maximum(jaw, face.mouth_opening(x)))
+    corner = .4 * np.minimum(smile_share(x, -8), 1 - np.maximum(jaw, face.mouth_opening(x)))
     w = skeleton.Weights(p)
     w.add('Head', 1 - jaw - corner)
     w.add('Jaw', jaw)

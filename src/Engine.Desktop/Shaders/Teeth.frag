@@ -1,6 +1,6 @@
 // The mouth is a sheet right behind the lips. Its upper half hangs from the upper lip, its lower half follows the jaw: how far both are drawn out tells how
 // wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it.
-const float Up = 0.5, Upper = 1.0, UpperShare = 0.15, Lower = 0.5, LowerShare = 0.80, Lowest = 1.0, LowestShare = 0.95, Room = 4.4;
+const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.5, LowerShare = 0.80, Lowest = 1.0, LowestShare = 0.95, Room = 4.4;
 
 // How long one step up the sheet is.
 float drawnOut() {
@@ -19,14 +19,15 @@ vec4 surface() {
     float below = isUpper ? (2.0 - 2.0 * uv2.x) * size - Up : Lowest + LowestShare * open - 2.0 * uv2.x * size; // the upper lip's edge
     float pixel = 100.0 * length(fwidth(place)) / length(normal);
 
-    vec3 dark = mix(vec3(0.36, 0.10, 0.11), vec3(0.50, 0.16, 0.16), clamp(below / max(open, 0.5), 0.0, 1.0));
+    vec3 dark = mix(vec3(0.33, 0.09, 0.10), vec3(0.44, 0.13, 0.13), clamp(below / max(open, 0.5), 0.0, 1.0));
     vec2 tongue = vec2(x / 2.0, (open + 0.25 - below) / (0.25 + 0.42 * open));
     float far = length(tongue);
     dark = mix(dark, mix(vec3(0.86, 0.43, 0.42), vec3(0.74, 0.30, 0.30), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
 
     float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x;
-    vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * (smoothstep(0.25, -0.1, below) + smoothstep(1.8, 3.6, abs(x))));
-    vec3 colour = mix(dark, tooth, smoothstep(0.0, 0.08 + 0.5 * pixel, band - below));
+    vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
+    float seenTeeth = smoothstep(0.0, 0.08 + 0.5 * pixel, band - below) * smoothstep(0.25, 0.55, open);
+    vec3 colour = mix(dark, tooth, seenTeeth);
     vec4 seen = lit(vec4(colour, 1.0), 0.0);
     float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
     return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(enough, enough + 0.45, open)), 1.0);
