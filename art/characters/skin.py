@@ -15,7 +15,7 @@ def body_mesh(body, nape):
     nape.one_light(trunk)
     x, y, z = trunk.points.T
     # The head's shadow, or no chin has an edge. It is deepest right below that: a neck as dark down to the collar would seem to be another skin.
-    before = np.outer(.42 * ramp(103, 114, z) + .58 * ramp(112, 122, z), [.30, .33, .29])
+    before = np.outer(ramp(103, 114, z), [.11, .12, .11]) + np.outer(ramp(110.5, 120.5, z), [.31, .40, .38])
     behind = np.outer(ramp(103, 122, z) * ramp(112, 121, z), [.18, .23, .23])          # as much as the head is shaded there: below short hair they meet
     front = ramp(4.5, .5, y)[:, None]
     trunk.colour = trunk.colour * (1 - ramp(9, 5, abs(x))[:, None] * (front * before + (1 - front) * behind))

@@ -39,14 +39,14 @@ def smile_share(x, z):
 
 # A sheet closes the mouth right behind the lips; Teeth.frag paints teeth and tongue on it, and knows these numbers, too. From the upper lip's edge its
 # three rows lie so far up at rest, and follow the jaw by such a share: from how far that draws each half out, the shader tells how wide a mouth is open.
-ROWS, WITH_JAW = (.7, -.5, -1.0), (0, .15, .95)
+ROWS, WITH_JAW = (.7, -.5, -.8), (0, .15, .95)
 ROOM = 4.4                                  # half its width: it ends in the cheeks, however wide a mouth is
 
 
 def mouth():
     """The sheet, from left to right and from its upper row down."""
     x, up = (a.ravel() for a in np.meshgrid(np.linspace(-ROOM, ROOM, 19), ROWS))
-    points = HEAD + np.stack([x, -10.6 + .12 * x ** 2, face.smile_line(x) + up], -1)
+    points = HEAD + np.stack([x, -10.78 + .045 * x ** 2 + .4 * np.clip(np.abs(x) - 3, 0, None) ** 2 + .25 * (up < -.5), face.smile_line(x) + up], -1)
     sheet = Mesh(points, grid_quads(len(ROWS), 19)[:, ::-1])
     sheet.normals = np.tile(vec(0, -1, 0), (len(points), 1))                         # the shader asks from where one looks in
     sheet.depth, sheet.finger = np.repeat([1, .5, 0], 19), 8 * (x / ROOM / 2 + .5)          # its places up and across; columns of `Body`, which a mouth doesn't need
@@ -57,6 +57,7 @@ def mouth_weights(p):
     """Its ends rise with the corners of a smile, but less than the lips before them: teeth are a calm row."""
     x = fold(p - HEAD)[:, 0]
     jaw = np.repeat(WITH_JAW, len(p) // len(ROWS))
+    jaw = np.minimum(jaw, .15 + .80 * ramp(3.5, 2.0, x))                                 # below the corners it would come out of the chin
     corner = .4 * np.minimum(smile_share(x, -8), 1 - np.maximum(jaw, face.mouth_opening(x)))
     w = skeleton.Weights(p)
     w.add('Head', 1 - jaw - corner)

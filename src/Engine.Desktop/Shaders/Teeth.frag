@@ -1,6 +1,6 @@
 // The mouth is a sheet right behind the lips. Its upper half hangs from the upper lip, its lower half follows the jaw: how far both are drawn out tells how
 // wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it.
-const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.5, LowerShare = 0.80, Lowest = 1.0, LowestShare = 0.95, Room = 4.4;
+const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.39, LowerShare = 0.80, Lowest = 0.8, LowestShare = 0.95, Room = 4.4;
 
 // How long one step up the sheet is.
 float drawnOut() {
@@ -24,7 +24,7 @@ vec4 surface() {
     float far = length(tongue);
     dark = mix(dark, mix(vec3(0.86, 0.43, 0.42), vec3(0.74, 0.30, 0.30), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
 
-    float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x;
+    float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 0.25 * min(pixel, 1.0); // a little higher from afar
     vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
     float seenTeeth = smoothstep(0.0, 0.08 + 0.5 * pixel, band - below) * smoothstep(0.25, 0.55, open);
     vec3 colour = mix(dark, tooth, seenTeeth);
