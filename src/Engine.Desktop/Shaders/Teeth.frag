@@ -1,5 +1,5 @@
 // The mouth is a sheet right behind the lips. Its upper half hangs from the upper lip, its lower half follows the jaw: how far both are drawn out tells how
-// wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it.
+// wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it; the lower half also leans back, so it is longer than it is high.
 const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.39, LowerShare = 0.80, Lowest = 0.8, LowestShare = 0.95, Room = 4.4;
 
 // How long one step up the sheet is.
