@@ -24,9 +24,9 @@ vec4 surface() {
     float far = length(tongue);
     dark = mix(dark, mix(vec3(0.86, 0.43, 0.42), vec3(0.74, 0.30, 0.30), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
 
-    float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 0.25 * min(pixel, 1.0); // a little higher from afar
+    float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 1.2 * clamp(pixel - 0.10, 0.0, 0.6); // higher from afar, or it would break into dots
     vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
-    float seenTeeth = smoothstep(0.0, 0.08 + 0.5 * pixel, band - below) * smoothstep(0.25, 0.55, open);
+    float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below) * smoothstep(0.25, 0.55, open);
     vec3 colour = mix(dark, tooth, seenTeeth);
     vec4 seen = lit(vec4(colour, 1.0), 0.0);
     float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
