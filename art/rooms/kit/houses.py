@@ -120,6 +120,33 @@ def chimney(colour='#F0B79A'):
     return join(box(0.24, 0.24, 0.6, 0.03).paint(colour), box(0.32, 0.32, 0.08, 0.03).paint(WHITE).move(z=0.56))
 
 
+def far_window(x, z, wide=0.5, high=0.85):
+    """flat paper is enough at this distance"""
+    a = np.linspace(0, np.pi, 9)
+    outline = np.vstack(
+        [[(wide / 2, 0)], np.c_[np.cos(a) * wide / 2, high - wide / 2 + np.sin(a) * wide / 2], [(-wide / 2, 0)]]
+    )
+    parts = []
+    for grow, colour, low, y in ((0.07, WHITE, WHITE, 0), (0, '#FFF1CF', '#A9D8F4', -0.02)):
+        o = outline + np.sign(outline - (0, high / 2)) * grow
+        points = np.c_[np.vstack([o, [(0, high / 2)]]), np.full(len(o) + 1, y)][:, (0, 2, 1)]
+        parts.append(
+            Shape(points, [(i, (i + 1) % len(o), len(o)) for i in range(len(o))]).facing((0, -1, 0)).paint(low, colour)
+        )
+    return join(parts).move(x, 0, z)
+
+
+def hotel():
+    """cream walls and a blue roof: it looks over the hedges of its garden. Far away flat colours are airier"""
+    wide, high, deep = 5.2, 3.3, 2.0
+    front = [far_window((k - 2) * 0.98, z) for z in (0.65, 2.05) for k in range(5) if z > 1 or k != 2]
+    front += [door(0.8, 1.5, SKY).move(z=0.1), awning(1.4, SKY, 0.5).move(z=2.0)]
+    side = [far_window(x, z).turn(90).move(wide / 2 + 0.02) for x in (-0.45, 0.45) for z in (0.65, 2.05)]
+    body = house(wide, high, '#FFEFD9', '#8CB6E4', deep, 1.1, cell=3)
+    parts = [body, chimney().move(1.6, 0, high + 0.5)] + [f.move(y=-deep / 2 - 0.02) for f in front] + side
+    return join(parts).bright()
+
+
 def street_lamp(height=2.1, colour='#A592BE'):
     pole = turned(
         [

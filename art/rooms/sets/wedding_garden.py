@@ -11,6 +11,7 @@ from flowers import *
 from furniture import *
 from garden import *
 from houses import *
+from leaves import grow, leaves
 from light import Look
 from paper import *
 from shapes import *
@@ -22,6 +23,7 @@ place = Stage(
     main=dict(eye=(0, -6.6, 1.5), target=(0, 0, 1.15), angle=24),
 )
 dice = np.random.default_rng(8)
+green = []  # leaves on what the film sees of hedge and trees
 CORD = '#C7A48E'  # of the lights: before a pale sky, a dark one would be the first thing to see
 
 
@@ -96,6 +98,8 @@ def around():
         if np.sin(a) > 0.3:
             one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], seed=k + 3, sides=16, lumps=12, own=0.5)
             place.add(one.move(np.cos(a) * r, np.sin(a) * r))
+            if np.sin(a) > 0.75:
+                green.append(leaves(one, 85, 0.15, 0.1, k))
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
@@ -111,6 +115,8 @@ def around():
         if near and pink:
             crown = dotted(crown, 30, 0.085, (WHITE, BLUSH), k, sides=5, above=high * 0.4)
         place.add(crown.move(x, y))
+        if near and not pink:
+            green.append(leaves(crown, 120, 0.16, high * 0.45, k))
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
     place.add(
@@ -122,38 +128,11 @@ def around():
     place.add(tufts([p for p in wild if np.hypot(*p) > 2.4 and abs(p[0]) > 0.9], 0.1, seed=2))
 
 
-def far_window(x, z, wide=0.5, high=0.85):
-    """flat paper is enough at this distance"""
-    a = np.linspace(0, np.pi, 9)
-    outline = np.vstack(
-        [[(wide / 2, 0)], np.c_[np.cos(a) * wide / 2, high - wide / 2 + np.sin(a) * wide / 2], [(-wide / 2, 0)]]
-    )
-    parts = []
-    for grow, colour, low, y in ((0.07, WHITE, WHITE, 0), (0, '#FFF1CF', '#A9D8F4', -0.02)):
-        o = outline + np.sign(outline - (0, high / 2)) * grow
-        points = np.c_[np.vstack([o, [(0, high / 2)]]), np.full(len(o) + 1, y)][:, (0, 2, 1)]
-        parts.append(
-            Shape(points, [(i, (i + 1) % len(o), len(o)) for i in range(len(o))]).facing((0, -1, 0)).paint(low, colour)
-        )
-    return join(parts).move(x, 0, z)
-
-
-def hotel():
-    """cream walls and a blue roof between the trees"""
-    wide, high, deep = 5.2, 3.3, 2.0
-    front = [far_window((k - 2) * 0.98, z) for z in (0.65, 2.05) for k in range(5) if z > 1 or k != 2]
-    front += [door(0.8, 1.5, SKY).move(z=0.1), awning(1.4, SKY, 0.5).move(z=2.0)]
-    side = [far_window(x, z).turn(90).move(wide / 2 + 0.02) for x in (-0.45, 0.45) for z in (0.65, 2.05)]
-    body = house(wide, high, '#FFEFD9', '#8CB6E4', deep, 1.1, cell=3)
-    parts = [body, chimney().move(1.6, 0, high + 0.5)] + [f.move(y=-deep / 2 - 0.02) for f in front] + side
-    place.add(join(parts).bright().turn(24).move(-7.2, 9.4))  # far away: flat colours look airier
-
-
 far_away()
 place.add_sheet(lawn())
 ceremony()
 around()
-hotel()
+place.add(hotel().turn(24).move(-7.2, 9.4))
 place.spot('bride', -0.3, 0, 0, 0)
 place.spot('groom', 0.3, 0, 0, 0)
 for k, x in enumerate((-1.75, -1.2, 1.2, 1.75)):
@@ -179,3 +158,4 @@ place.write(
     most=90_000,
 )
 lighten(file, [Path(__file__).resolve().parents[3] / 'content' / 'resources' / 'camera@intro_sc01.glb'])
+grow(file, join(green), 0.14)

@@ -42,6 +42,21 @@ void mixBones() {
 vec3 posed(vec4 at) {
     return vec3(dot(at, pose[0]), dot(at, pose[1]), dot(at, pose[2]));
 }
+
+uniform vec4 _Hands = vec4(0.0); // the bones of the left and the right hand; none: 0
+
+// How much of its light a hand takes from what it lies on, but not from hands: without that it would look pasted on.
+float handAbove(float bone, float side) {
+    vec4 palm = vec4(0.378 * side, 0.766, -0.008, 1.0), tips = vec4(0.425 * side, 0.713, -0.008, 1.0);
+    float other = smoothstep(0.15, 0.22, distance(vec3(abs(point.x) * side, point.yz), palm.xyz));
+    if (other == 0.0) return 0.0;
+    int first = int(bone) * 3;
+    vec3 from = vec3(dot(palm, scenePose[first]), dot(palm, scenePose[first + 1]), dot(palm, scenePose[first + 2]));
+    vec3 along = vec3(dot(tips, scenePose[first]), dot(tips, scenePose[first + 1]), dot(tips, scenePose[first + 2])) - from;
+    vec3 away = place + vec3(0.0, 0.012, 0.0) - from; // light comes from above
+    away -= along * clamp(dot(away, along) / dot(along, along), 0.0, 1.0);
+    return other * (1.0 - smoothstep(0.022, 0.060, length(away)));
+}
 #else
 uniform mat4 sceneWorld;
 
@@ -59,6 +74,9 @@ void main() {
     shade = pointColour;
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
+#ifdef SKINNED
+    if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.34, 0.44, 0.42) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
+#endif
 #ifdef STRANDS
     across = posed(vec4(vec3(1.0, 0.0, 0.0) - (pointNormal + vec3(0.0, 1.0, 0.0)) * pointNormal.x / max(1.0 + pointNormal.y, 0.01), 0.0));
 #endif

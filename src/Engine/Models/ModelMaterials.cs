@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 
 namespace Engine;
@@ -24,7 +25,16 @@ internal sealed class ModelMaterials(GltfFile file)
         if (GltfFile.Text(about, "alphaMode") == "BLEND") material.Queue = 3000;
         if (about.TryGetProperty("pbrMetallicRoughness", out var surface)) Paint(material, surface);
         if (about.TryGetProperty("extras", out var extras) && GltfFile.Flag(extras, "yields")) material.SetFloat("_Yields", 1);
+        if (isSkinned && shader is "Toon" or "Skin") material.SetVector("_Hands", Hands());
         return material;
+    }
+
+    /// <summary>Which bones lay a soft shadow on what they touch: the left hand, the right one; nothing for whoever has none.</summary>
+    private Vector4 Hands()
+    {
+        List<string> names = [.. file.At("skins", 0).GetProperty("joints").EnumerateArray().Select(j => GltfFile.Text(file.At("nodes", j.GetInt32()), "name"))];
+        var (left, right) = (names.IndexOf("Hand_Left"), names.IndexOf("Hand_Right"));
+        return left > 0 && right > 0 ? new Vector4(left, right, 0, 0) : Vector4.Zero;
     }
 
     private static JsonElement About(GltfFile file, int index) => index >= 0 ? file.At("materials", index) : default;
