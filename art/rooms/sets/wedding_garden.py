@@ -99,7 +99,7 @@ def around():
             one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], seed=k + 3, sides=16, lumps=12, own=0.5)
             place.add(one.move(np.cos(a) * r, np.sin(a) * r))
             if np.sin(a) > 0.75:
-                green.append(leaves(one, 85, 0.15, 0.1, k))
+                green.append(leaves(one, 80, 0.15, 0.1, k))
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
