@@ -53,9 +53,9 @@ float handAbove(float bone, float side) {
     int first = int(bone) * 3;
     vec3 from = vec3(dot(palm, scenePose[first]), dot(palm, scenePose[first + 1]), dot(palm, scenePose[first + 2]));
     vec3 along = vec3(dot(tips, scenePose[first]), dot(tips, scenePose[first + 1]), dot(tips, scenePose[first + 2])) - from;
-    vec3 away = place + vec3(0.0, 0.012, 0.0) - from; // light comes from above
+    vec3 away = place + vec3(0.0, 0.018, 0.0) - from; // light comes from above
     away -= along * clamp(dot(away, along) / dot(along, along), 0.0, 1.0);
-    return other * (1.0 - smoothstep(0.022, 0.060, length(away)));
+    return other * (1.0 - smoothstep(0.026, 0.064, length(away)));
 }
 #else
 uniform mat4 sceneWorld;
@@ -75,7 +75,7 @@ void main() {
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
 #ifdef SKINNED
-    if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.34, 0.44, 0.42) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
+    if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.42, 0.52, 0.50) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
 #endif
 #ifdef STRANDS
     across = posed(vec4(vec3(1.0, 0.0, 0.0) - (pointNormal + vec3(0.0, 1.0, 0.0)) * pointNormal.x / max(1.0 + pointNormal.y, 0.01), 0.0));
