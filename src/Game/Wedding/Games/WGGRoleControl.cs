@@ -32,8 +32,8 @@ public sealed class WGGRoleControl : GameView
 
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
-    /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
-    private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
+    /// <summary>Of <see cref="Eat"/>: when they take their pieces, when he bites, and when she does.</summary>
+    private const double TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
 
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
     private const double SnatchSeconds = 0.33;
@@ -206,11 +206,11 @@ public sealed class WGGRoleControl : GameView
             m_CakeEatAnimation.Play(Eat);
             OnTake?.Invoke(WGGuessingResult.Draw);
         }, this);
+        Tweens.Call(HisBiteSeconds, () => boyTaste.SetActive(true), this);
         Tweens.Call(BiteSeconds, () =>
         {
             LumoAudio.PlaySound(GameAudioId.eat_055);
             girlTaste.SetActive(true);
-            boyTaste.SetActive(true);
         }, this);
         yield return new WaitSeconds(pieces.Length);
         m_CakeEatAnimation.Object.SetActive(false);
