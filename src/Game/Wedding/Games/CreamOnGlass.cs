@@ -9,6 +9,9 @@ public sealed class CreamOnGlass : Component
     private const double SpreadSeconds = 0.09, StayDelay = 0.25, SlideSeconds = 0.9;
     private const float Way = 420;
 
+    /// <summary>Of a cake's colour in so much cream: more of it would look like paint.</summary>
+    private const float Stirred = 0.45f;
+
     /// <summary>Where they land, at their size.</summary>
     [Setting] public List<Image> drops = [];
 
@@ -24,7 +27,7 @@ public sealed class CreamOnGlass : Component
         {
             var (drop, middle, later) = (drops[i], swirls[i], i * 0.06);
             var o = drop.Object;
-            (drop.Color, middle.Color) = (Color.White, SwirledCream.Whip(swirl));
+            (drop.Color, middle.Color) = (Color.White, Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred));
             o.SetActive(true);
             o.Transform.LocalScale = Vector3.Zero;
             Tweens.Scale(o, Vector3.One, SpreadSeconds).With(Ease.OutBack).After(later);

@@ -36,8 +36,11 @@ internal static class WeddingGuessingScene
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 195;
 
-    /// <summary>Of cream on the screen: the share that has the cake's colour.</summary>
-    private const float Middle = 0.62f;
+    /// <summary>Of cream on the screen: the share that is whipped up, in the cake's colour.</summary>
+    private const float Middle = 0.5f;
+
+    /// <summary>The roundest one among those that fly about: where it lies on their sheet.</summary>
+    private static readonly PixelRect Dollop = new(0, 128, 128, 128);
 
     private static readonly Color Dim = Color.Hex("#E6DBF7");
     private const string Question = "hand/asks", Icing = "icing";
@@ -174,7 +177,8 @@ internal static class WeddingGuessingScene
         return glass.Add<CreamOnGlass>(g =>
         {
             g.drops = [Drop(0, 1, 24, -240, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)];
-            g.swirls = g.drops.ConvertAll(static d => Ui.Picture(d.Object, "cake/splat", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.Y * Middle));
+            var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
+            g.swirls = g.drops.ConvertAll(d => Ui.Place(d.Object, "Dollop", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.X * Middle).Add<Image>(i => i.Sprite = dollop));
         });
 
         Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
