@@ -3,7 +3,7 @@ import numpy as np
 from cake import couple, two_hearts
 from cloth import full_bow
 from colours import *
-from flowers import bouquet, full_rose, leaf, puff, rose
+from flowers import leaf, rose
 from layers import FLOWER, ROUND, TOP, floor, height, side
 from shapes import ball, cut_out, heart_outline, hoop, join, mix, patch, round_outline, smooth, star_outline, tube, turned
 
@@ -195,6 +195,28 @@ def arch_of(colours, r=0.062, thick=0.0073, legs=0.012):
     return join(bands)
 
 
+def sugar_rose(r, colour):
+    """moulded like everything else on a cake: thick round petals around a bud"""
+    deep = mix(colour, ROSE, 0.3)
+    parts = [ball(r * 0.3, 9, 6, 1.3).paint(deep, colour).move(z=r * 0.34)]
+    for count, away, height, size, tilt in ((3, 0.27, 0.3, 0.43, 10), (5, 0.56, 0.08, 0.56, 38)):
+        for k in range(count):
+            petal = ball(r * size, 10, 6).size(0.36, 1.12, 1).turn(tilt, 'y').move(r * away, 0, r * height)
+            parts.append(petal.paint(deep, mix(colour, WHITE, 0.25)).turn(360 * k / count + 40 * away))
+    return join(parts)
+
+
+def sugar_roses(colours):
+    """one on top, the others around it on their leaves"""
+    count = len(colours) - 1
+    parts = [sugar_rose(0.036, colours[0]).turn(8, 'x').move(z=0.056), ball(0.036, 12, 6, 0.9).paint(MOSS, LEAF).move(z=0.018)]
+    for k, colour in enumerate(colours[1:]):
+        parts.append(sugar_rose(0.036, colour).turn(58, 'y').move(0.038, 0, 0.026).turn(360 * k / count - 54))
+        green = ball(0.018, 12, 6).size(1.2, 0.7, 0.26).turn(24, 'y').paint(MOSS, LEAF)
+        parts.append(green.move(0.056, 0, 0.009).turn(360 * (k + 0.5) / count - 54))
+    return join(parts)
+
+
 def topper(number):
     if number == 1:
         shape = couple().size(0.92)
@@ -210,14 +232,7 @@ def topper(number):
         gem = turned([(0, 0), (0.012, 0.013), (0.009, 0.019), (0, 0.019)], 8).paint('#BFE3FA', WHITE).move(0.025, 0, 0.083)
         shape = join(ring(-0.022, 26), ring(0.025, -26), gem)
     elif number == 5:
-        shape = bouquet(
-            0.058,
-            15,
-            0.031,
-            [(full_rose, PINK), (full_rose, WHITE), (lambda r, c: puff(r, c, 20), PEACH), (full_rose, SUN)],
-            6,
-            1.0,
-        ).move(z=0.008)
+        shape = sugar_roses((WHITE, PINK, SUN, PEACH, PINK, PEACH))
     elif number == 6:
         shape = join(swan(WHITE), swan('#FFF3F6').turn(180)).size(1.05)
     elif number == 7:
