@@ -178,7 +178,8 @@ internal static class WeddingGuessingScene
         {
             g.drops = [Drop(0, 1, 24, -240, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)];
             var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
-            g.swirls = g.drops.ConvertAll(d => Ui.Place(d.Object, "Dollop", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.X * Middle).Add<Image>(i => i.Sprite = dollop));
+            g.swirls = g.drops.ConvertAll(d =>
+                Ui.Place(d.Object, "Dollop", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.X * Middle).Add<Image>(i => i.Sprite = dollop));
         });
 
         Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
