@@ -7,7 +7,7 @@ namespace Game.Wedding;
 public sealed class PalmShadow : Component
 {
     /// <summary>Metres above the counter at which a hand is too high for any shadow, and at which one lies on it.</summary>
-    private const float High = 0.1f, Low = 0.06f;
+    private const float High = 0.06f, Low = 0.03f;
 
     [Setting] public Renderer shadow = null!;
 
