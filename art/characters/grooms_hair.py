@@ -16,7 +16,7 @@ from sleeves import merge_lit
 from wisps import coiled_bun, wisp
 
 
-TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
+TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 19, 8, -2, -3, -6, -36, -56, -61])
 # With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 112, 125, 138, 150, 165, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
@@ -106,7 +106,9 @@ def spike(azimuth, height, long, aside):
     """One lock that stands up, broad at its root, and bends aside on its way."""
     way, t = direction(azimuth, height), np.array([0, .2, .42, .62, .78, .88, .95, .985, 1])[:, None]
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
-    path = way_out(way, -1.3) + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
+    root, low = way_out(way, -1.3), way_out(direction(1.1 * azimuth, height - 17), -.9)
+    root = root + (low - root) * ramp(64, 56, height) * (1 - t) ** 2.5          # at the sides it rises out of the hair below, or it would be a step there
+    path = root + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
     width = eased(t[:, 0], [0, .3, .6, 1], [1, .94, .68, .34]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
     lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 7)
     lock.uv = lock.uv * (2, 1)
@@ -189,7 +191,7 @@ def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
-        begins = [(PARTING + 3 * side, height) for height in (42, 56, 74, 94, 114)]
+        begins = [(PARTING + 1.2 * side, height) for height in (42, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
     return hair, first

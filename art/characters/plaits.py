@@ -11,7 +11,7 @@ GATHERED = 118, -8                      # where the hair of each half goes over 
 
 def full_plait(side):
     """Where one of the pair hangs: from behind the ear over the shoulder to the chest."""
-    return [HEAD + vec(side * x, y, z) for x, y, z in ((12.9, 6.0, -4.6), (13.5, 5.3, -9.2), (13.6, 3.2, -13.2), (13.3, -1.2, -16.0), (12.6, -6.0, -18.6), (11.5, -9.9, -22), (10.4, -11.4, -25.4), (9.6, -11.8, -28.5))]
+    return [HEAD + vec(side * x, y, z) for x, y, z in ((12.8, 6.0, -4.6), (13.2, 5.2, -9.2), (12.9, 2.9, -13.0), (12.2, -1.8, -15.6), (11.2, -6.8, -18.4), (10.1, -10.5, -22), (9.1, -11.8, -25.4), (8.4, -12.1, -28.5))]
 
 
 def into_the_plait(hair, steps=7):

@@ -20,7 +20,7 @@ def cloud(thick, grow, size, high, line, soft, between):
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
         return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
-    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -3, hairline_distance(p, line)))
+    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -4.5, hairline_distance(p, line)))
 
 
 def rolls(line):
