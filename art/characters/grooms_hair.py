@@ -42,7 +42,7 @@ def sides(*way, **more):
 def swept():
     """Short and tidy: big locks fan out from a parting at the side and from the forehead, rise in a soft wave and run out into short sides."""
     hair, first = sides(165, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
-    begins = [(61, 42), (52, 47), (45, 47), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
+    begins = [(68, 33), (57, 41), (46, 46), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
     top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 1.9, 1.2, -2.0),
                 (.02, .31, .42, .56, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
@@ -106,10 +106,11 @@ def spike(azimuth, height, long, aside):
     """One lock that stands up, broad at its root, and bends aside on its way."""
     way, t = direction(azimuth, height), np.array([0, .2, .42, .62, .78, .88, .95, .985, 1])[:, None]
     to = way * (.7, .5, 1) + vec(aside, -.1, .1)
-    root, low = way_out(way, -1.3), way_out(direction(1.1 * azimuth, height - 17), -.9)
-    root = root + (low - root) * ramp(64, 56, height) * (1 - t) ** 2.5          # at the sides it rises out of the hair below, or it would be a step there
+    side = ramp(30, 62, abs(azimuth)) * ramp(66, 58, height)                 # there it rises out of the hair below, or it would be a step
+    root, low = way_out(way, -1.3), way_out(direction(1.1 * azimuth, height - 17), -1.5)
+    root = root + (low - root) * side * (1 - t) ** 2.5
     path = root + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
-    width = eased(t[:, 0], [0, .3, .6, 1], [1, .94, .68, .34]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
+    width = eased(t[:, 0], [0, .3, .6, 1], [1 - .6 * side, .94, .68, .34]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
     lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 7)
     lock.uv = lock.uv * (2, 1)
     lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
@@ -166,7 +167,7 @@ def fringe():
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .9), rows=9)
     random = np.random.RandomState(4)
     ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [37, 37, 30, 12]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(range(-63, 42, 8))]
+            for i, azimuth in enumerate(np.linspace(-63, 57, 14))]
     return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
 
 
