@@ -16,7 +16,7 @@ from sleeves import merge_lit
 from wisps import coiled_bun, wisp
 
 
-TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 19, 8, -2, -3, -6, -36, -56, -61])
+TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 19, 8, -1, 0, -3, -35, -56, -61])
 # With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 112, 125, 138, 150, 165, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
@@ -166,8 +166,8 @@ def fringe():
     """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .9), rows=9)
     random = np.random.RandomState(4)
-    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(abs(azimuth), [0, 38, 52, 68], [37, 37, 30, 12]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(np.linspace(-63, 57, 14))]
+    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(azimuth, [-68, -52, -38, 36, 50, 64], [12, 30, 37, 37, 27, 3]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
+            for i, azimuth in enumerate(np.linspace(-63, 62, 14))]
     return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
 
 
@@ -208,7 +208,7 @@ def side_sweep():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80)), below(stubble(12), .72)
+    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80), 9), below(stubble(12), .72)
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it

@@ -27,7 +27,7 @@ def loop(knot, side, size):
     high = eased(t, [0, .3, .7, 1], [.5, 1.05, 1.95, 2.2]) * end
     deep = eased(t, [0, .35, .7, 1], [.45, .95, 1.1, .8]) * end
     fold = np.exp(-((np.abs(up) - .42) / .2) ** 2) * ramp(.85, .2, t)                            # above and below the middle
-    x = 3.7 * t + .55 * t ** 2 * up ** 2
+    x = 3.7 * t + .55 * t ** 2 * (up * end) ** 2
     points = np.stack([side * x, -deep * out * (1 - .3 * fold) - .15, high * up + .55 * t ** 1.5], -1) * size
     points[:, -1] = points[:, 0]
     shade = np.interp(t, [0, .45], [.72, 1]) * (1 - .14 * fold)

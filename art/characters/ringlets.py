@@ -13,14 +13,15 @@ SIDES, RINGS = 22, [.24, .46, .66, .83, .98, 1.13]                              
 SOFT = .4                                                                               # how far swells melt into each other
 
 
-def cloud(thick, grow, size, high, line, soft, between):
-    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is."""
+def cloud(thick, grow, size, high, line, soft, between, calm=4.5):
+    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is;
+    calm: how far from there its curls stand out as far as they do."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
         return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
-    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -4.5, hairline_distance(p, line)))
+    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -calm, hairline_distance(p, line)))
 
 
 def rolls(line):
