@@ -166,9 +166,9 @@ def fringe():
     """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
     hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .9), rows=9)
     random = np.random.RandomState(4)
-    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(azimuth, [-68, -52, -38, 36, 50, 64], [12, 30, 37, 37, 27, 3]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(np.linspace(-63, 62, 14))]
-    return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.3, 0, 0), 2.9), first
+    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(azimuth, [-68, -52, -38, 36, 46, 58], [12, 30, 37, 37, 30, 10]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
+            for i, azimuth in enumerate(np.linspace(-63, 56, 14))]
+    return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.12, 0, 0), 2.9), first
 
 
 KNOT = direction(180, 66)
