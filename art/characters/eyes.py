@@ -158,7 +158,7 @@ def eyebrows(size=1.0):
     # Perspective shows it longest, so it looks a little further away.
     inner = np.linspace(1, 0, columns // 2 + 1)[:, None]
     turned[:, :columns // 2 + 1] = turned[rows // 2, columns // 2] + inner * vec(.06, 0, 0)
-    left.normals += vec(0, -.25, 0)                        # broad temples show them longer than it would otherwise be well
+    left.normals += vec(0, -.13, 0)                        # broad temples show them longer than it would otherwise be well
     left.normals /= np.linalg.norm(left.normals, axis=1, keepdims=True)
     a, b, c = (left.points[left.triangles[0, i]] for i in range(3))
     if np.cross(b - a, c - a)[1] > 0:

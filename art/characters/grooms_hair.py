@@ -129,10 +129,10 @@ def stubble(low):
     """So short that skin shines through where it begins, so far below other hairlines."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
-    line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
+    line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-13, -90]))         # with short sideburns
     short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
     temple = ramp(1, -1.5, short.points[:, 1]) * ramp(4, 0, short.points[:, 2] - CENTRE[2])
-    short.points -= sdf.normals(face.skull, short.points) * (np.maximum(face.skull(short.points) - .08, 0) * temple)[:, None]
+    short.points -= sdf.normals(face.skull, short.points) * (np.maximum(face.skull(short.points) - .12, 0) * temple)[:, None]
     short.colour = np.ones((len(short.points), 3))
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
