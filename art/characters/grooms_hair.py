@@ -192,7 +192,7 @@ def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
-        begins = [(PARTING + 1.2 * side, height) for height in (42, 56, 74, 94, 114)]
+        begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
     return hair, first
