@@ -6,7 +6,7 @@ from sdf import ramp
 from spa_layer import Layer, dome, write
 
 BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
-BEAD = (.70, .47, .97)                      # never blue, which looks like tears, nor rose: on dark skin that looks like a rash
+PETAL, PETAL_TIP, SEAM = (.64, .42, .98), (.82, .64, 1), (.46, .24, .84)
 PERIWINKLE = (.66, .68, 1)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
@@ -27,13 +27,14 @@ def stains(faces, kind):
     (SpaFacePoints): between the brows, where no fringe or scarf hides them, and wherever foam comes."""
     layer = Layer(faces)
     if faces == 'girl':
+        left, right = (-5.0, -9.7), (5.2, -9.6)
         if kind == 0:
-            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -11.05, .68, LIME, 62)
+            layer.hand(0, 5.6, 1.7, BLUE, -8).swirl(*left, 1.45, PINK).splash(*right, 1.2, LILAC, 11)
         elif kind == 1:
-            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -11.05, .8, LILAC, 10)
+            layer.swirl(0, 5.75, 1.6, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
         else:
-            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -11.05, .78, (.62, .90, .98))
-        return doodle(layer, kind)
+            layer.splash(0, 5.75, 1.45, SUN, 9).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
+        return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.1, .85, (SUN, MINT, PINK)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
@@ -41,30 +42,21 @@ def stains(faces, kind):
     return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (.62, .88, .36)).splash(-6.8, -9.0, 1.4, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
 
 
-def doodle(layer, kind):
-    """Two of a star, a heart, a snail, a flower and a moon, beside the chin, where a laugh moves skin without folding it."""
-    t = np.linspace(0, 2 * np.pi, 60)
-    star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
-    heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
-    snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
-    flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
-    moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
-    shapes = ((heart, star), (moon, flower), (snail, heart))[kind]
-    pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
-    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -9.8, 1.3), (5.1, -9.7, 1.3)))):
-        layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
-        # A drop of paint on each cheek, outside of what closing eyes draw up. It is pink or lilac, because a blue one looks like a tear.
-        dx, dz = layer.at(-8.75 + 17.5 * i, -5.7)
-        layer.heap(dome(np.hypot(dx, dz), .55), pens[1 + 3 * ((i + kind) % 2)], shine=.5)
+def stripes(layer, colour):
+    """Two fingers of paint across each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
+    for side in (-1, 1):
+        for row in (0, 1):
+            dx, dz = layer.at(side * 8.7, -5.1 - 1.15 * row, 14 * side)
+            layer.heap(dome(np.hypot(dx - np.clip(dx, -.85, .85), dz), .36), colour, shine=.4)
     return layer
 
 
 def pores(faces):
     """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-.95, -4.0, 40, MINT), (.3, -2.3, -20, SUN), (1.0, -3.7, -55, LILAC), (-.65, -3.1, 75, PINK), (.1, -4.2, 10, BLUE)):
+    for x, z, turn, colour in ((-1.0, -4.0, 40, MINT), (.3, -2.2, -20, SUN), (1.05, -3.7, -55, LILAC), (-.7, -2.9, 75, PINK), (.1, -4.2, 10, BLUE)):
         dx, dz = layer.at(x, z, turn)
-        layer.heap(dome(np.hypot(dx - np.clip(dx, -.26, .26), dz), .27), colour, shine=.5, shadow=0)
+        layer.heap(dome(np.hypot(dx - np.clip(dx, -.36, .36), dz), .29), colour, shine=.4, shadow=0)
     return layer
 
 
@@ -95,9 +87,30 @@ def spots(faces):
     return layer
 
 
-def pimple(path, colour, wide, strength, size=64):
-    """One bump, soft at its edge and with a little light on it; the spa stamps it wherever it wants one."""
-    y, x = (np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1) / wide
-    y = y * 1.45                                                                    # faces stretch it upwards
-    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .97, 1), .75 * ramp(.55, .15, np.hypot(x + .22, y - .26)))
-    write(path, picture, strength * ramp(1.0, .58, np.hypot(x, y)))
+def blossom(path, size=64):
+    """What the squeezer plucks: a little flower, because a round dot on skin is a pimple to everybody."""
+    x, y = stamp(size)
+    far, turn = np.hypot(x, y), np.arctan2(x, y)
+    petals = .66 + .30 * np.abs(np.cos(2.5 * turn)) ** .7
+    inside = far / petals
+    picture = paint.mix(np.ones((size, size, 3)) * PETAL, PETAL_TIP, ramp(.45, .95, inside))
+    picture = paint.mix(picture, SEAM, .55 * ramp(.30, .05, np.abs(np.cos(2.5 * turn))) * ramp(.2, .4, far))
+    write(path, heart(picture, x, y, .34), ramp(1.02, .90, inside))
+
+
+def bud(path, size=64):
+    """Its heart, which it leaves to the swab."""
+    x, y = stamp(size)
+    write(path, heart(np.ones((size, size, 3)) * SUN, x, y, .34), ramp(.42, .34, np.hypot(x, y)))
+
+
+def heart(picture, x, y, wide):
+    far = np.hypot(x, y) / wide
+    picture = paint.mix(picture, (.98, .62, .16), ramp(1.12, .95, far))
+    return paint.mix(picture, (1, .86, .36), ramp(.95, .35, np.hypot(x + .06, y - .08) / wide))
+
+
+def stamp(size):
+    """The spa lays its picture wherever it wants one; faces stretch it upwards."""
+    y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
+    return x, y * 1.25

@@ -5,7 +5,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import eyes
 import face
-from dirt import BEAD, cold, pimple, pores, sleepy, spots, stains
+from dirt import blossom, bud, cold, pores, sleepy, spots, stains
 from lather import brushed, clay, foam
 from sdf import ramp
 from skeleton import HEAD
@@ -22,25 +22,20 @@ def brush(size=64):
 
 
 def water(faces):
-    """Small clear beads that sit on the skin, and some that run: skin shows in them. A grey or dark edge would make metal of them. None on the lids or where closed eyes draw skin up: drawn out, they would be tears."""
-    layer, random = Layer(faces), np.random.RandomState(6)
-    on_lid = lambda x, z: np.hypot((abs(x) - face.EYE_MIDDLE[0]) / 4.3, (z + 1.8) / 6.2) < 1
-    placed = []
-    while len(placed) < 26:
-        x, z, size = random.uniform(-9, 9), random.uniform(-12, 8.5), random.choice([.22, .28, .34, .42])
-        if on_lid(x, z) or any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
-            continue
-        placed.append((x, z, size))
-        dx, dz = layer.x - x, layer.z - z
-        runs = size > .3 and random.rand() < .6 and not on_lid(x, z + 1.7) and not on_lid(x, z + 3.4)
+    """A few clear drops that sit on the skin, and some that run: skin shows in them, and a little rainbow where light leaves them. Many small ones would
+    be a rash. None on brows and lips, nor on the lids or where closed eyes draw skin up: drawn out, they would be tears."""
+    layer = Layer(faces)
+    for x, z, size, way in ((-5.4, 7.0, .50, 2.4), (4.3, 7.3, .42, 1.6), (8.6, -7.0, .42, 0), (-7.6, -9.2, .55, 2.0), (6.1, -10.6, .46, 1.6), (-3.0, -12.2, .42, 0)):
+        dx, dz, runs = layer.x - x, layer.z - z, way > 0
         if runs:                                                                   # the way that it came down
-            path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
-            layer.add((.90, .97, 1), .30 * path)
-        drop = np.hypot(dx * (1 + .45 * np.clip(dz / size, 0, 2) * runs), dz * np.where(dz > 0, .72 if runs else 1, 1)) / size
-        layer.add((.78, .91, 1), .80 * ramp(1.04, .90, drop))
-        layer.add((.42, .74, 1), .70 * ramp(.55, 1.0, drop) * ramp(1.04, .90, drop) * ramp(-.4, .8, (dz - dx * .6) / size))
-        layer.add((1, 1, 1), .80 * ramp(1.0, .2, np.hypot(dx - size * .22, dz + size * .34) / size / .75) * ramp(1.0, .88, drop))
-        layer.add((1, 1, 1), ramp(.36, .20, np.hypot(dx + size * .30, dz - size * .30) / size))
+            layer.add((.95, .98, 1), .40 * ramp(size * .6, size * .2, np.abs(dx)) * ramp(0, size, dz) * ramp(way, .5, dz))
+        dx, dz = dx * (1 + .45 * np.clip(dz / size, 0, 2) * runs) / size, dz * np.where(dz > 0, .72 if runs else 1, 1) / size
+        far, away = np.hypot(dx, dz), ramp(-.8, .9, dx * .6 - dz * .8)
+        layer.add((.92, .97, 1), .62 * ramp(1.04, .90, far))
+        layer.add((.44, .78, 1), .80 * ramp(.62, .98, far) * ramp(1.06, .92, far) * (1 - .6 * away))
+        for colour, ring in (((1, .56, .76), .74), ((1, .90, .46), .58), ((.50, .92, .78), .42)):
+            layer.add(colour, .7 * np.exp(-((far - ring) / .09) ** 2) * ramp(.6, .95, away))
+        layer.add((1, 1, 1), ramp(.36, .20, np.hypot(dx + .30, dz - .34)))
     return layer
 
 
@@ -99,8 +94,8 @@ def main():
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
-        pimple(f'{folder}/{start}_001', BEAD, 1, .86)
-        pimple(f'{folder}/{start}_002', BEAD, .66, .92)                   # its middle, for the swab
+        blossom(f'{folder}/{start}_001')
+        bud(f'{folder}/{start}_002')
 
 
 if __name__ == '__main__':

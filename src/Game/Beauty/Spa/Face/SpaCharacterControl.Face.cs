@@ -18,7 +18,7 @@ public sealed partial class SpaCharacterControl
     private static readonly string[] OtherStains = ["", "_1", "_2"];
 
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
-    private const float PimpleSize = 15, PressedPimpleHeight = 60;
+    private const float PimpleSize = 25, PressedPimpleHeight = 100;
 
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;

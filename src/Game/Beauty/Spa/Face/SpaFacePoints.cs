@@ -11,7 +11,7 @@ internal static class SpaFacePoints
         GirlPimples = Of((350, 371), (249, 342), (270, 183), (168, 385), (278, 264), (156, 205)),
         BoyPimples = Of((291, 396), (225, 373), (243, 351), (163, 317), (277, 309), (306, 285)),
         // The same ones as they are drawn and found: on forehead, jaw and chin, because below the eyes they look like tears.
-        BoyPimplesSeen = Of((280, 399), (184, 399), (217, 401), (178, 189), (216, 171), (294, 187)),
+        BoyPimplesSeen = Of((287, 399), (177, 398), (211, 401), (178, 189), (216, 171), (294, 187)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
         BoyEyeBags = Of((174, 289), (294, 289)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 197)),

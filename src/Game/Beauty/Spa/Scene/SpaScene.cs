@@ -159,7 +159,7 @@ internal static class SpaScene
         var nozzle = new SceneObject("Shower", root);
         // Children know it by its holes: half of its front is turned to them.
         var rose = SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle);
-        rose.Transform.LocalEuler = new Vector3(0, 116, 0);
+        rose.Transform.LocalEuler = new Vector3(24, 116, 0);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
         // The water flies to the left, so that the shower doesn't hide what it washes. It begins inside the collider above, or it would end there.
@@ -167,7 +167,7 @@ internal static class SpaScene
         var drops = SpaEffects.Add(water, "water", new EmitterSettings
         {
             Loops = true, Rate = 60, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 3, Frame = 0,
-            Life = 0.25f, Speed = (2.6f, 3.2f), Size = (0.004f, 0.007f), Turn = 0, Gravity = new Vector3(0, -0.5f, 0), Collides = true,
+            Life = 0.25f, Speed = (2.6f, 3.2f), Size = (0.004f, 0.007f), Turn = 0, Gravity = new Vector3(0, -0.5f, 0), Collides = true, AlphaOverAge = new Curve((0, 0), (1, 0)),
         });
         drops.SortOrder = SpaEffects.BeforeFace;
         var head = water.Add<LumoMakeupShowerhead>();

@@ -3,29 +3,26 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: out of each hole a round stream that arcs to the face and breaks into beads, and where those end splashes and drops that jump off.</summary>
+/// <summary>What is seen of the shower's water: a fan of round streams that fly side by side to the face and swell into drops on their way, and where they land splashes and drops that jump off.</summary>
 public sealed class ShowerJets : Component
 {
-    /// <summary>Pieces of a thread; so many frames pass until each has looked for the skin again.</summary>
-    private const int Steps = 14, Turns = 4, Beads = 3;
+    /// <summary>Lines of the fan: on every other one a stream flies, between them only beads.</summary>
+    private const int Lines = 13;
 
-    /// <summary>From hole to skin, and how fast the aim follows the hand, which bends the threads.</summary>
+    /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
+    private const int Steps = 26, Turns = 4, Beads = 2;
+
+    /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
-    /// <summary>Metres: a stream at its hole, and how far it sways.</summary>
-    private const float Width = 0.0066f, Sway = 0.0012f;
+    /// <summary>How many ways water flies in a second, how many swellings a stream has, where on its way those begin to part, and its widths at both ends, in metres.</summary>
+    private const float Pace = 2.4f, Swellings = 3.2f, Parting = 0.3f, Narrow = 0.0055f, Wide = 0.0115f;
 
-    /// <summary>Where on its way a stream has become beads, how fast those fly, in ways a second, and their sizes at both ends, in metres.</summary>
-    private const float Broken = 0.86f, BeadPace = 2.2f, SmallBead = 0.004f, LargeBead = 0.0085f;
+    /// <summary>Metres: beads at both ends; how far streams bend, or they would come out from behind the rim: ahead and upwards; how far splashes stand out from the skin.</summary>
+    private const float SmallBead = 0.004f, LargeBead = 0.009f, Ahead = 0.026f, Rise = 0.004f, Out = 0.01f;
 
-    /// <summary>Metres: how far a thread's bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
-    private const float Straight = 0.014f, Rise = 0.034f, Out = 0.01f;
-
-    /// <summary>Swellings on each thread, and how many pass in a second; the same of its waves.</summary>
-    private const float Swellings = 1.6f, Pace = 6, Waves = 0.9f, WavePace = 2.3f;
-
-    /// <summary>The model's measure, and the ring of holes that lies farthest out on it.</summary>
-    private const float Scale = 0.034f, Outermost = 0.37f;
+    /// <summary>The model's measure, and its two rings of holes.</summary>
+    private const float Scale = 0.034f, Inner = 0.18f, Outermost = 0.37f;
 
     /// <summary>In the model's measure: the lower end of its handle, and how far from the line to there a mark would be drawn over it.</summary>
     private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
@@ -43,13 +40,15 @@ public sealed class ShowerJets : Component
     private const float FallsFrom = 1.9f, Falls = 0.42f, Furthest = 2.6f;
 
     /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
-    private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.85f;
+    private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.95f;
 
-    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how wide the water has become there.</summary>
-    private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f), Spread = new(0.62f, 0.72f);
+    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how far from its middle the fan is open there.</summary>
+    private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
+    private static readonly Vector2 Open = new(-0.3f, 0.76f);
+    private const float Bulge = 0.22f;
 
     private readonly List<Particle> _shown = [];
-    private readonly Jet[] _jets = new Jet[19];
+    private readonly Jet[] _jets = new Jet[Lines];
     private Vector2 _aim;
     private float _front, _back = 1, _behind, _time;
     private int _frame;
@@ -64,14 +63,14 @@ public sealed class ShowerJets : Component
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        var i = 0;
-        foreach (var (radius, count) in ((float, int)[])[(0, 1), (0.18f, 6), (Outermost, 12)])
-            for (var k = 0; k < count; k++, i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * k / count);
-                var hole = new Vector3(cos * radius, sin * radius, 0.06f - 0.1f * radius * radius);
-                (_jets[i].Hole, _jets[i].Phase) = (hole * Scale, Scattered(i));
-            }
+        for (var i = 0; i < Lines; i++)
+        {
+            // The half of its holes that is nearest to the face, from the lowest to the highest: so no line crosses another.
+            var (side, height) = MathF.SinCos(MathF.PI * i / (Lines - 1));
+            var radius = i % 2 == 0 ? Outermost : Inner;
+            (_jets[i].Hole, _jets[i].Phase) = (new Vector3(side * radius, -height * radius, 0.06f - 0.1f * radius * radius) * Scale, Scattered(i));
+            _jets[i].Beside = new Vector2(-side * Bulge, 0) + Open * (2f * i / (Lines - 1) - 1);
+        }
     }
 
     /// <summary>Whether a mark at a point of the screen would seem to lie on the shower.</summary>
@@ -136,10 +135,10 @@ public sealed class ShowerJets : Component
         for (var i = 0; i < _jets.Length; i++)
         {
             var end = FindEnd(i, camera, unit);
-            if (i == 0) shower.Transform.LookAt(end);
+            if (i == Lines / 2) shower.Transform.LookAt(end);
             // The last of it flies on where the shower was let go.
             if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
-            Draw(_jets[i], i % 2 == 0, end, camera.Transform.Up);
+            Draw(_jets[i], i % 2 == 0, end);
             if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
         }
     }
@@ -147,8 +146,7 @@ public sealed class ShowerJets : Component
     private Vector3 FindEnd(int index, Camera camera, float unit)
     {
         ref var jet = ref _jets[index];
-        var beside = new Vector2(jet.Hole.X, jet.Hole.Y) / (Outermost * Scale);
-        var screen = _aim + beside * Spread * unit;
+        var screen = _aim + jet.Beside * unit;
         if (jet.Distance == 0 || (_frame + index) % Turns == 0)
         {
             jet.Meets = SpaData.CharacterControl.TryHit(screen, out var hit);
@@ -157,32 +155,26 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, bool isStream, Vector3 end, Vector3 up)
+    private void Draw(in Jet jet, bool isStream, Vector3 end)
     {
-        var (start, phase, ahead) = (jet.Start, jet.Phase, rose.Transform.Forward);
-        var bend = start + ahead * (Straight + MathF.Max(0, Vector3.Dot(end - start, ahead)) / 2) + new Vector3(0, Rise, 0);
-        // From every other hole only beads fly: too many streams are a grating.
+        var (start, phase) = (jet.Start, jet.Phase);
+        var bend = Vector3.Lerp(start, end, 0.3f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
         for (var i = 0; i <= Steps && isStream; i++)
         {
-            var at = float.Lerp(_back, MathF.Min(_front, Broken), (float)i / Steps);
-            var swelling = MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + phase));
-            var width = Width * (1 + 0.3f * swelling * at) * MathF.Min(1, (Broken - at) * 5);
-            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at, Color.White.WithAlpha(0.95f), i == 0));
+            var at = float.Lerp(_back, _front, (float)i / Steps);
+            var swelling = 0.5f + 0.75f * MathF.Sin(MathF.Tau * ((at - _time * Pace) * Swellings + phase));
+            var full = float.Lerp(1, Math.Clamp(swelling, 0, 1), Math.Clamp((at - Parting) * 2.2f, 0, 1));
+            threads.Add(new ThreadPoint(PlaceAt(at), float.Lerp(Narrow, Wide, at) * MathF.Sqrt(full), 0.04f + 0.92f * at, Color.White, i == 0));
         }
-        for (var i = 0; i < Beads; i++)
+        for (var i = 0; i < Beads && !isStream; i++)
         {
-            var at = (_time * BeadPace + phase + (float)i / Beads) % 1;
+            var at = (_time * Pace + phase + (float)i / Beads) % 1;
             if (at < _back || at > _front) continue;
-            // Out of the stream they come small, and they don't end before they splash.
-            var size = float.Lerp(SmallBead, LargeBead, at) * (0.8f + 0.4f * Scattered(i + (int)(phase * 19)));
+            var size = float.Lerp(SmallBead, LargeBead, at) * (0.8f + 0.4f * Scattered(i + (int)(phase * Lines)));
             _shown.Add(Look(PlaceAt(at), size, MathF.Min(1, at * 4), 2));
         }
 
-        Vector3 PlaceAt(float at)
-        {
-            var wave = MathF.Sin(MathF.Tau * (at * Waves - _time * WavePace + phase));
-            return Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + up * (wave * Sway * at);
-        }
+        Vector3 PlaceAt(float at) => Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at);
     }
 
     private void Splash(int index, Vector3 place, Transform viewer)
@@ -191,7 +183,7 @@ public sealed class ShowerJets : Component
         var (_, age) = Round(MistSeconds, phase);
         _shown.Add(Look(place, 0.034f + 0.018f * age, 0.42f * MathF.Sin(MathF.PI * age), 0));
         (_, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.006f + 0.02f * age, 0.6f * (1 - age), 1));
+        _shown.Add(Look(place, 0.014f + 0.024f * age, MathF.Min(1, 2 * (1 - age)), 1));
         (var turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
@@ -215,6 +207,9 @@ public sealed class ShowerJets : Component
     private record struct Jet
     {
         public Vector3 Hole, Start;
+
+        /// <summary>Where it lands, from the middle of the fan's end.</summary>
+        public Vector2 Beside;
         public float Phase, Distance;
         public bool Meets;
     }
