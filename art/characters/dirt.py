@@ -6,7 +6,7 @@ from sdf import ramp
 from spa_layer import Layer, dome, write
 
 BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
-PETAL, PETAL_TIP, SEAM = (.64, .42, .98), (.82, .64, 1), (.46, .24, .84)
+PETAL, PETAL_TIP, RIM = (.72, .52, 1), (.60, .36, .98), (.44, .20, .82)      # pale tips would melt into fair skin
 PERIWINKLE = (.66, .68, 1)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
@@ -34,7 +34,7 @@ def stains(faces, kind):
             layer.swirl(0, 5.75, 1.6, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
         else:
             layer.splash(0, 5.75, 1.45, SUN, 9).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
-        return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.1, .85, (SUN, MINT, PINK)[kind])
+        return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.1, .85, (SUN, MINT, LIME)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
@@ -43,11 +43,10 @@ def stains(faces, kind):
 
 
 def stripes(layer, colour):
-    """Two fingers of paint across each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
+    """A finger full of paint across each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
     for side in (-1, 1):
-        for row in (0, 1):
-            dx, dz = layer.at(side * 8.7, -5.1 - 1.15 * row, 14 * side)
-            layer.heap(dome(np.hypot(dx - np.clip(dx, -.85, .85), dz), .36), colour, shine=.4)
+        dx, dz = layer.at(side * 8.8, -5.6, 16 * side)
+        layer.heap(dome(np.hypot(dx - np.clip(dx, -.8, .8), dz), .52), colour, shine=.4)
     return layer
 
 
@@ -89,28 +88,20 @@ def spots(faces):
 
 def blossom(path, size=64):
     """What the squeezer plucks: a little flower, because a round dot on skin is a pimple to everybody."""
-    x, y = stamp(size)
-    far, turn = np.hypot(x, y), np.arctan2(x, y)
-    petals = .66 + .30 * np.abs(np.cos(2.5 * turn)) ** .7
-    inside = far / petals
-    picture = paint.mix(np.ones((size, size, 3)) * PETAL, PETAL_TIP, ramp(.45, .95, inside))
-    picture = paint.mix(picture, SEAM, .55 * ramp(.30, .05, np.abs(np.cos(2.5 * turn))) * ramp(.2, .4, far))
-    write(path, heart(picture, x, y, .34), ramp(1.02, .90, inside))
+    petals(path, size, 1, PETAL, PETAL_TIP, RIM)
 
 
-def bud(path, size=64):
-    """Its heart, which it leaves to the swab."""
-    x, y = stamp(size)
-    write(path, heart(np.ones((size, size, 3)) * SUN, x, y, .34), ramp(.42, .34, np.hypot(x, y)))
+def daisy(path, size=64):
+    """A smaller one in its middle, which is left to the swab."""
+    petals(path, size, .60, (1, 1, 1), (1, .98, .94), (.80, .60, .94))
 
 
-def heart(picture, x, y, wide):
-    far = np.hypot(x, y) / wide
-    picture = paint.mix(picture, (.98, .62, .16), ramp(1.12, .95, far))
-    return paint.mix(picture, (1, .86, .36), ramp(.95, .35, np.hypot(x + .06, y - .08) / wide))
-
-
-def stamp(size):
-    """The spa lays its picture wherever it wants one; faces stretch it upwards."""
+def petals(path, size, wide, colour, tip, rim):
     y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
-    return x, y * 1.25
+    y = y * 1.25                                                                    # faces stretch it upwards
+    far, fan = np.hypot(x, y) / wide, np.abs(np.cos(2.5 * np.arctan2(x, y)))
+    inside = far / (.66 + .30 * fan ** .7)
+    picture = paint.mix(np.ones((size, size, 3)) * colour, tip, ramp(.45, .95, inside))
+    picture = paint.mix(picture, rim, .7 * np.maximum(ramp(.30, .05, fan) * ramp(.2, .4, far), ramp(.84, .96, inside)))
+    picture = paint.mix(picture, (.98, .62, .16), ramp(.46, .40, far))
+    write(path, paint.mix(picture, (1, .86, .36), ramp(.40, .15, np.hypot(x + .03, y - .04) / wide)), ramp(1.02, .90, inside))

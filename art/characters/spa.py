@@ -5,7 +5,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import eyes
 import face
-from dirt import blossom, bud, cold, pores, sleepy, spots, stains
+from dirt import blossom, cold, daisy, pores, sleepy, spots, stains
 from lather import brushed, clay, foam
 from sdf import ramp
 from skeleton import HEAD
@@ -25,7 +25,8 @@ def water(faces):
     """A few clear drops that sit on the skin, and some that run: skin shows in them, and a little rainbow where light leaves them. Many small ones would
     be a rash. None on brows and lips, nor on the lids or where closed eyes draw skin up: drawn out, they would be tears."""
     layer = Layer(faces)
-    for x, z, size, way in ((-5.4, 7.0, .50, 2.4), (4.3, 7.3, .42, 1.6), (8.6, -7.0, .42, 0), (-7.6, -9.2, .55, 2.0), (6.1, -10.6, .46, 1.6), (-3.0, -12.2, .42, 0)):
+    above = ((-5.4, 7.0, .50, 2.4), (4.3, 7.3, .42, 1.6)) if faces == 'girl' else ((1.5, 7.9, .50, 2.4),)          # flowers are beside it
+    for x, z, size, way in (*above, (8.6, -7.0, .42, 0), (-7.6, -9.2, .55, 2.0), (6.1, -10.6, .46, 1.6), (-3.0, -12.2, .42, 0)):
         dx, dz, runs = layer.x - x, layer.z - z, way > 0
         if runs:                                                                   # the way that it came down
             layer.add((.95, .98, 1), .40 * ramp(size * .6, size * .2, np.abs(dx)) * ramp(0, size, dz) * ramp(way, .5, dz))
@@ -95,7 +96,7 @@ def main():
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
         blossom(f'{folder}/{start}_001')
-        bud(f'{folder}/{start}_002')
+        daisy(f'{folder}/{start}_002')
 
 
 if __name__ == '__main__':

@@ -16,7 +16,7 @@ public sealed class ShowerJets : Component
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>How many ways water flies in a second, how many swellings a stream has, where on its way those begin to part, and its widths at both ends, in metres.</summary>
-    private const float Pace = 2.4f, Swellings = 3.2f, Parting = 0.3f, Narrow = 0.0055f, Wide = 0.0115f;
+    private const float Pace = 2.4f, Swellings = 3.4f, Parting = 0.1f, Narrow = 0.005f, Wide = 0.0125f;
 
     /// <summary>Metres: beads at both ends; how far streams bend, or they would come out from behind the rim: ahead and upwards; how far splashes stand out from the skin.</summary>
     private const float SmallBead = 0.004f, LargeBead = 0.009f, Ahead = 0.026f, Rise = 0.004f, Out = 0.01f;
@@ -44,7 +44,7 @@ public sealed class ShowerJets : Component
 
     /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how far from its middle the fan is open there.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
-    private static readonly Vector2 Open = new(-0.3f, 0.76f);
+    private static readonly Vector2 Open = new(-0.3f, 0.88f);
     private const float Bulge = 0.22f;
 
     private readonly List<Particle> _shown = [];
@@ -163,7 +163,7 @@ public sealed class ShowerJets : Component
         {
             var at = float.Lerp(_back, _front, (float)i / Steps);
             var swelling = 0.5f + 0.75f * MathF.Sin(MathF.Tau * ((at - _time * Pace) * Swellings + phase));
-            var full = float.Lerp(1, Math.Clamp(swelling, 0, 1), Math.Clamp((at - Parting) * 2.2f, 0, 1));
+            var full = float.Lerp(1, Math.Clamp(swelling, 0, 1), Math.Clamp((at - Parting) * 1.8f, 0, 1));
             threads.Add(new ThreadPoint(PlaceAt(at), float.Lerp(Narrow, Wide, at) * MathF.Sqrt(full), 0.04f + 0.92f * at, Color.White, i == 0));
         }
         for (var i = 0; i < Beads && !isStream; i++)

@@ -165,7 +165,7 @@ internal static class SpaTemplates
         AddFormShadow(slice, "spa/cucumber", new Vector2(3, -9), new Vector2(110));
         Ui.Picture(slice, "spa/cucumber", 0, 0, 108, 108);
         var touched = slice.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
-        slice.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey, s.m_AutoMoveSpeed, s.m_TargetScale, s.m_TrayScale) = (touched, "cucumber", 2, 1.2f, 0.85f));
+        slice.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey, s.m_AutoMoveSpeed, s.m_TargetScale, s.m_TrayScale) = (touched, "cucumber", 2, 1.3f, 0.85f));
     }
 
     private static SceneObject MakePimple()
