@@ -16,7 +16,7 @@ public sealed class ShowerJets : Component
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>How many ways water flies in a second, how many swellings a stream has, where on its way those begin to part, and its widths at both ends, in metres.</summary>
-    private const float Pace = 2.4f, Swellings = 3.4f, Parting = 0.1f, Narrow = 0.005f, Wide = 0.0125f;
+    private const float Pace = 2.4f, Swellings = 3.4f, Parting = 0.1f, Narrow = 0.005f, Wide = 0.012f;
 
     /// <summary>Metres: beads at both ends; how far streams bend, or they would come out from behind the rim: ahead and upwards; how far splashes stand out from the skin.</summary>
     private const float SmallBead = 0.004f, LargeBead = 0.009f, Ahead = 0.026f, Rise = 0.004f, Out = 0.01f;
@@ -183,7 +183,7 @@ public sealed class ShowerJets : Component
         var (_, age) = Round(MistSeconds, phase);
         _shown.Add(Look(place, 0.034f + 0.018f * age, 0.42f * MathF.Sin(MathF.PI * age), 0));
         (_, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.014f + 0.024f * age, MathF.Min(1, 2 * (1 - age)), 1));
+        if (index % 2 == 0) _shown.Add(Look(place, 0.014f + 0.024f * age, MathF.Min(1, 2 * (1 - age)), 1));
         (var turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
