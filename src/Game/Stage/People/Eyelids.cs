@@ -83,14 +83,15 @@ public sealed class Eyelids : Component
         // Shaders measure faces in centimetres of their own, however large a stage makes people.
         var size = _head!.WorldScale.X;
         var across = Vector3.Normalize(_left!.Place - _right!.Place) / size;
+        var up = Vector3.Transform(Vector3.UnitY, _head.Rotation) / size;
+        var above = new Vector4(up, -Vector3.Dot(up, _left.Place));
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
             body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
-            var up = Vector3.Transform(Vector3.UnitY, _head.Rotation) / size;
             var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation) / size;
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
-            skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
+            skin.SetVector("_Up", above);
             skin.SetVector("_Ahead", new Vector4(ahead, -Vector3.Dot(ahead, _left.Place)));
             skin.SetVector("_Closed", new Vector4(now, AreFreeOfCream ? 1 : 0, 0));
         }
@@ -99,6 +100,7 @@ public sealed class Eyelids : Component
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             material.SetVector("_Closed", new Vector4(now, 0, 0));
+            if (part == LumoRoleRendererID.EyeBall) material.SetVector("_Up", above);
         }
     }
 
