@@ -13,7 +13,7 @@ from sleeves import merge_lit, sleeve_lid, soft_cuff
 
 PILE = 12.0                                 # centimetres of towelling that its picture shows
 # The left half of a collar, from behind the neck over the shoulder to the belt.
-SHAWL = [(0, 8, 116.0), (5.7, 5.8, 117.6), (8.2, 0, 117.6), (7.6, -6, 114.0), (5.7, -10, 109.8), (3.3, -11, 105.4), (.9, -12, 100.6), (-1.7, -12, 95.0), (-4.2, -12, 88.4)]
+SHAWL = [(0, 8, 116.0), (5.7, 5.8, 117.6), (8.0, 0, 117.9), (7.2, -6, 115.0), (5.2, -10, 111.4), (2.9, -11, 107.4), (.5, -12, 102.8), (-1.9, -12, 96.5), (-4.2, -12, 88.4)]
 # Across it, from the neck outwards, and up: it is turned over in a thick round fold, falls a little and ends in a round edge.
 ROLL = np.array([(-.7, -.4), (-.95, -.1), (-1.04, .25), (-1, .62), (-.85, .94), (-.6, 1.14), (-.33, 1.14), (-.08, .98), (.1, .82), (.28, .76),
                  (.5, .8), (.7, .76), (.88, .57), (.99, .28), (1, -.05), (.9, -.5)])
@@ -29,7 +29,7 @@ def robe(body, colour, trim, hem=38.0):
         arm = join(body.arms(p, .1), sdf.ellipsoid(q, ARM * 2, (4.3, 4.3, 4.3)), 3)
         return join(d, arm, 4) - 1.25 - .3 * ramp(4, 16, q @ ARM) + creases(q)
 
-    neck = Neck(109, 7.0, 10.5, 1.4, back=117)
+    neck = Neck(111.5, 6.8, 8, 1.4, back=117)
     collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)
     close = cKDTree(collar.points)
 
