@@ -9,7 +9,8 @@ vec4 surface() {
     bool closed = (side > 0.0 ? _Closed.x : _Closed.y) > 0.5;
     // From beside a closed eye it bends down before the nose: without that, a short dash would be left.
     float outwards = dot(_Across.xyz, away) * sign(side) / max(length(_Across.xyz), 1e-6), aside = closed ? smoothstep(0.76, 0.92, outwards) : 0.0;
-    if (dot(normalize(normal), away) < mix(0.26 + 1.5 * inwards, 0.12, aside) || inwards > mix(closed ? 0.1 : 0.3, closed ? 0.05 : 0.06, smoothstep(0.0015, 0.0028, pixel))) discard;
+    float most = closed ? mix(0.1, 0.05, smoothstep(0.0015, 0.0028, pixel)) : mix(0.3, 0.06, smoothstep(0.0007, 0.0016, pixel));
+    if (dot(normalize(normal), away) < mix(0.26 + 1.5 * inwards, 0.12, aside) || inwards > most) discard;
     // Of an eye behind the nose only the end of the line would show, as a speck before the face.
     if (outwards < (closed ? -0.79 : -0.88)) discard;
     return lit(straight(texture(mainTexture, uv)) * mainColour, 0.0);
