@@ -280,12 +280,12 @@ EYE = (
     (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
     (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
 )
-LARGE_EYE = (  # as dancers have them; the upper lid lies on it, or it would stare
-    (0.0285, 0, 0, 0.0022, (0.03, 0.014, 0.012), 13),
-    (0.025, 0, -0.001, 0.0031, None, 13),
-    (0.0135, 0, -0.001, 0.004, (0.012, 0.006, 0.006), 9),
-    (0.0076, 0.008, 0.0085, 0.0049, (1, 1, 1), 7),
-    (0.0036, -0.0085, -0.0125, 0.0049, (0.85, 0.85, 0.85), 5),
+LARGE_EYE = (  # as dancers have them: white shows at both sides, and the upper lid lies on it, or it would stare
+    (0.0238, 0, 0.001, 0.0022, (0.03, 0.014, 0.012), 13),
+    (0.0212, 0, 0, 0.0031, None, 13),
+    (0.0138, 0, 0.001, 0.004, (0.012, 0.006, 0.006), 9),
+    (0.0068, 0.007, 0.0085, 0.0049, (1, 1, 1), 7),
+    (0.0032, -0.0075, -0.0095, 0.0049, (0.85, 0.85, 0.85), 5),
 )
 
 
@@ -347,7 +347,9 @@ SHARES = {
     'Dress': 0.2,
 }
 SHARP = ('Head', 'EyeBall')
-BROW_BOW = 0.01  # of those who stand near
+WOUND = 'hair_010'  # a turban or a headscarf: brows don't have its colour
+LASHES = dict(girl=0.007, boy=0.0052)  # how thick the line above an eye is
+BROW_BOW = 0.014  # of those who stand near
 LIPSTICK = dict(girl='#D8506E', boy='')
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter'}
@@ -395,10 +397,11 @@ def dressed(who):
         covers['Head'] = cover(hair)
     for piece in bare + cloth:
         if piece.name == 'EyeBrow':
-            thick, lift = (0.0072, BROW_BOW) if who.dances else (0.0046, 0.008 if who.childlike == 1 else 0.012)
-            out += line(piece, mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.4), thick, lift, bool(who.dances))
+            thick, lift = (0.006, BROW_BOW) if who.dances else (0.0046, 0.008 if who.childlike == 1 else 0.012)
+            own = '#4A2C1D' if any(WOUND in i for i in who.wears) else who.dye.get('Hair', '#4A2C1D')
+            out += line(piece, mix(own, '#3A2320', 0.4), thick, lift, bool(who.dances))
         elif piece.name == ('EyeLine' if who.dances else 'Eyelash'):
-            out += line(piece, '#3A2320', 0.0046 if who.dances else 0.0036, is_near=bool(who.dances))
+            out += line(piece, '#3A2320', LASHES[who.role] if who.dances else 0.0036, is_near=bool(who.dances))
         if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name in ('Mouth', 'EyeLine') and who.dances:
             continue
         if piece.name == 'Head' and who.dances:
@@ -425,7 +428,7 @@ def dressed(who):
             discs = pupils(piece, who.eyes, who.dances is not None)
             out += discs
             if who.dances:  # plain white around the discs; in the corners it would lie in shadow like a bruise
-                piece.colours = np.tile(np.quantile(piece.colours, 0.8, 0), (len(piece.points), 1))
+                piece.colours = np.ones((len(piece.points), 3)) * 0.96
         shows = piece.name == 'Body' and not coat  # arms and shoulders reach a little below sleeves and necklines
         if shows and who.dances:  # but stay below them where cloth gets coarse
             wider = np.where(chosen, 0, -0.008)

@@ -42,15 +42,15 @@ def plain(colours, made):
 
 def hollow(made):
     """how many metres a head gives way behind its mouth: coarser skin would come through the teeth"""
-    far = np.hypot(made[:, 0] / 0.056, (made[:, 1] - LIPS[1] + 0.006) / 0.03)
-    return 0.009 * np.clip((1 - far) / 0.3, 0, 1) * (made[:, 2] > 0.05)
+    far = np.hypot(made[:, 0] / 0.056, (made[:, 1] - LIPS[1] + 0.011) / 0.028)  # not below the nose: that would lie in shadow
+    return 0.006 * np.clip((1 - far) / 0.3, 0, 1) * (made[:, 2] > 0.05)
 
 
 def laugh(made, triangles, skin, wide, lips):
     """an open mouth before a head as made: lips, teeth and tongue as clean bands. wide: 0 to 1; lips: their colour -> points, triangles, colours"""
     t = np.linspace(-1, 1, STEPS + 1)
     bow, corner = 1 - t * t, np.sqrt(np.clip(1 - t**4, 0, 1))
-    rim = 0.0012 + 0.0016 * corner  # paler or wider, it would be a moustache from afar
+    rim = 0.0018 + 0.0022 * corner  # paler or wider, it would be a moustache from afar
     top = LIPS[1] + 0.008 - 0.0115 * bow
     low = top - corner * (0.009 + 0.015 * wide) - 0.0006
     teeth = top - (top - low) * 0.5 * np.clip(1.6 * bow - 0.25, 0, 1)
@@ -64,7 +64,7 @@ def laugh(made, triangles, skin, wide, lips):
     deep = np.array([hit(*spot).z for spot in spots])
     known = np.c_[np.ones(len(spots)), spots[:, 0] ** 2, spots[:, 1] - LIPS[1], (spots[:, 1] - LIPS[1]) ** 2]
     smooth = known @ np.linalg.lstsq(known, deep, rcond=None)[0]
-    points = np.c_[spots, smooth + max(0.0, (deep - smooth).max()) + 0.0026].reshape(len(rows), -1, 3)
+    points = np.c_[spots, smooth + max(0.0, (deep - smooth).max()) + 0.0046].reshape(len(rows), -1, 3)
     ring = np.arange(STEPS)
     band = np.vstack([np.c_[ring, ring + STEPS + 1, ring + 1], np.c_[ring + 1, ring + STEPS + 1, ring + STEPS + 2]])
     out = [(np.vstack(points[i : i + 2]), colour) for i, colour in enumerate((edge, WHITE, DEEP, TONGUE, edge))]
