@@ -54,7 +54,10 @@ public sealed partial class WeddingVenue
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
         [("guest_08", 1.07f, 0.45f), ("guest_09", 1.57f, 0.55f), ("guest_10", 2.05f, -0.1f), ("guest_11", 1.34f, -0.1f)];
 
-    /// <summary>Of two in a gap the small one stands before the other: so much nearer, and so far aside as a part of the gap.</summary>
+    /// <summary>
+    /// Of two in a gap the small one stands before the other, at the newlyweds' side, above whom the groom waves: so much nearer, and so far aside as a
+    /// part of the gap.
+    /// </summary>
     private const float Nearer = 0.35f, Aside = 0.12f;
 
     /// <summary>
@@ -139,7 +142,7 @@ public sealed partial class WeddingVenue
         var fromMiddle = row.Count == (arePairs ? 2 : WideRow) ? FromMiddle : 0;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
-                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - behind + i * Nearer));
+                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * (gap == 0 ? Aside : -Aside), _rowDepth - behind + i * Nearer));
 
         void Watch(string name, Onlooker spot)
         {
