@@ -10,8 +10,8 @@ vec4 surface() {
     // Seen from beside the ear, the lid hides their roots, and their tips would hang in the air before the face.
     vec3 outwards = (dFdx(place) * dFdy(uv.y) - dFdy(place) * dFdx(uv.y)) * sign(dFdx(uv.x) * dFdy(uv.y) - dFdy(uv.x) * dFdx(uv.y));
     float beside = smoothstep(0.0, 0.35, dot(outwards, away) / max(length(outwards), 1e-9));
-    // An open eye keeps half of them until their roots are behind the lid, or only the other one would have lashes: then their tips would be loose specks.
-    float size = max(smoothstep(0.20 + 0.24 * beside, 0.45 + 0.09 * beside, ahead) * (1.0 - aside), 0.5 * smoothstep(0.16, 0.34, ahead) * (1.0 - closed) * (1.0 - beside));
+    // An open eye keeps short ones until the face hides it, or only the other one would have lashes.
+    float size = max(smoothstep(0.20 + 0.24 * beside, 0.45 + 0.09 * beside, ahead) * (1.0 - aside), 0.42 * smoothstep(-0.04, 0.12, ahead) * (1.0 - closed) * (1.0 - beside));
     // They get shorter with their coloured tips, not paler: ghosts of lashes would hang in the air.
     float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
     vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
