@@ -29,11 +29,11 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>The narrowest place's shape as a share of the widest one's.</summary>
     private const float AlikeShapes = 0.75f;
 
-    /// <summary>A crowd's width to its height, as the narrowest place shows it.</summary>
-    private const float CrowdSides = 1;
+    /// <summary>How much wider than its narrowest place a crowd's photograph is at least: there it may do without the hands at its sides.</summary>
+    private const float RoomForHands = 1.14f;
 
-    /// <summary>Of a crowd's photograph, below the shoes: hems and toes reach farther down than ankles.</summary>
-    private const float FloorStrip = 0.05f;
+    /// <summary>Width to height of a crowd's heads and shoulders.</summary>
+    private const float CrowdSides = 1.7f;
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
@@ -145,15 +145,15 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>
     /// The same for so many that they would be tiny in a photograph as wide as the widest place: this one is higher, so that people fill narrow
-    /// places from side to side, and wide ones from top to bottom. The whole photograph shows their shoes.
+    /// places from side to side, and wide ones from top to bottom.
     /// </summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
         var widest = places.Max(ShapeOf);
-        var shape = Math.Clamp(CrowdShape * widest / CrowdSides, CrowdShape, widest);
-        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places) with { Low = FloorStrip }, roomBelow);
+        var shape = Math.Clamp(CrowdShape * widest / CrowdSides, Math.Min(CrowdShape * RoomForHands, widest), widest);
+        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places), roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>
@@ -191,6 +191,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         HideParty();
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
+        editor.PlayArrival();
         editor.OnOKAction = SaveAndBack;
         var look = editor.Object.GetOrAdd<CanvasGroup>();
         look.Alpha = 0;

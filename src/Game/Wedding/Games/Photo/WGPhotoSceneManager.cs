@@ -34,6 +34,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.65f;
 
+    /// <summary>For narrow places friends stand a little wider than those are: so that wide ones, which show a strip, have no room to spare beside them.</summary>
+    private const float FriendsWidth = 1.12f;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -102,7 +105,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     {
         InitRole();
         backdrops.ShowNext();
-        m_RoleControl.Arrange(CrowdShape, backdrops.Shade);
+        m_RoleControl.Arrange(CrowdShape * FriendsWidth, backdrops.Shade);
         m_RoleControl.LoadAnimator(WGPhotoType.Type_06);
         StartRoutine(WaitForGameStart());
         base.OnGameStart();
@@ -218,7 +221,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.StepOut();
         backdrops.Fit(isPhotographed: true);
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
-            FrameCrowd(m_RoleControl.Shown, GroupFrame.Whole, FriendsFloor);
+            FrameCrowd(m_RoleControl.Shown, GroupFrame.Bust, FriendsFloor);
         else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
         m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
