@@ -19,7 +19,7 @@ public sealed partial class WGPhotoRoleControl
         Inner = (new(0.47f, 0.92f, 0.8f), new(0.65f, 0.3f, 0.55f)), Outer = (new(0.8f, 0.46f, 0.36f), new(1.1f, 0, 0.14f)),
         InnerOfOne = (new(0.36f, 0.7f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.68f, 0, 0.08f), new(1.04f, 0, 0.04f));
 
-    /// <summary>The same while they wait arm in arm: clips put their hands on each other just there.</summary>
+    /// <summary>The same while they wait.</summary>
     private static readonly Vector3 InnerWaiting = new(0.62f, 0.25f, 0.46f), OuterWaiting = new(1.06f, 0, 0.3f);
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>

@@ -15,7 +15,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     internal const int FriendsOfEach = 4;
     private const double PopUpSeconds = 0.3, HideSeconds = 0.08, GoSeconds = 0.3, Gap = 0.05;
 
-    /// <summary>In which two friends wait arm in arm.</summary>
+    /// <summary>In which somebody waits until a pose is chosen.</summary>
     private const int Manners = 3;
 
     /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
@@ -176,9 +176,9 @@ public sealed partial class WGPhotoRoleControl : GameView
         }
         person.Animation.SetAnimatorController(GetAnimatorName(role, type, number));
         person.Animation.CrossEnable = !_shown.Add(person);
-        // The couple look at each other in time, and friends who wait arm in arm do, too.
+        // The couple look at each other in time.
         var isFriend = person != m_Girl && person != m_Boy;
-        person.Animation.Play(new QVAnimationData(_isWaiting && isFriend ? WaitingOf(role) : Standby)
+        person.Animation.Play(new QVAnimationData(_isWaiting ? WaitingOf(role, number) : Standby)
         {
             normalizedTime = _isWaiting || !isFriend ? _start : Chance.Share(),
         });
@@ -188,12 +188,14 @@ public sealed partial class WGPhotoRoleControl : GameView
         delay += Gap;
     }
 
-    /// <summary>Each wedding has its own manners, the same at every visit, and another one on each side.</summary>
-    private string WaitingOf(GameRoleID role)
+    /// <summary>Everybody has their own manner, the same at every visit: no two weddings wait alike.</summary>
+    private string WaitingOf(GameRoleID role, int number)
     {
-        var manner = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Sum(static letter => letter) ?? 0;
-        if (role == GameRoleID.Groomsman) manner += 1 + manner / Manners % (Manners - 1);
-        return $"photopose_friends_{_people}_{manner % Manners + 1}";
+        var wedding = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Aggregate(0, static (sum, letter) => (sum * 31 + letter) % 9973) ?? 0;
+        var person = role switch { GameRoleID.Girl => 0, GameRoleID.Boy => 1, GameRoleID.Bridesmaid => 1 + number, _ => 3 + number };
+        for (var i = 0; i < person; i++) wedding /= Manners;
+        var manner = wedding % Manners;
+        return manner == 0 && person < 2 ? Standby : $"photopose_friends_{_people}_{(person < 2 ? manner : manner + 1)}";
     }
 
     private void PopUp(LumoRoleEntity person, double delay)
