@@ -13,6 +13,10 @@ internal static class WeddingPhotoScene
     /// <summary>Beside the people, until the photographer stumbles over its feet.</summary>
     private static readonly Vector3 LampPlace = new(2.8f, 0, -3.6f);
 
+    /// <summary>Its three feet, and the edge of its hood that it falls on.</summary>
+    private static readonly Vector3[] LampKnobs = [new(-0.125f, 0.02f, 0.205f), new(-0.125f, 0.02f, -0.205f), new(0.24f, 0.02f, 0)];
+    private static readonly Vector3 LampRim = new(-0.26f, 0.97f, -0.09f);
+
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(1.98f, 0, -2.95f);
 
@@ -49,6 +53,7 @@ internal static class WeddingPhotoScene
             (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
             (r.m_CameramanRoot, r.lamp) = (photographer, AddLamp(screen.Manager.Object));
             r.m_PhotoAnimation = AddProp(photographer, "camera", "photocamera@pose", "photocamera");
+            TouchShadow.AddTo(r.m_PhotoAnimation.Object.FindBelow("photocamera")!, Vector3.Zero, new(0.3f));
         });
     }
 
@@ -59,6 +64,8 @@ internal static class WeddingPhotoScene
         var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
         lamp.Transform.LocalEuler = new Vector3(0, -150, 0);
         LampShadow.AddTo(foot);
+        foreach (var knob in LampKnobs) TouchShadow.AddTo(foot, knob, new(0.17f));
+        TouchShadow.AddTo(foot, LampRim, new(0.36f, 0.6f));
         return foot;
     }
 
