@@ -19,8 +19,9 @@ public sealed partial class WGPhotoRoleControl
         Inner = (new(0.47f, 0.92f, 0.8f), new(0.65f, 0.3f, 0.55f)), Outer = (new(0.8f, 0.46f, 0.36f), new(1.1f, 0, 0.14f)),
         InnerOfOne = (new(0.36f, 0.7f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.68f, 0, 0.08f), new(1.04f, 0, 0.04f));
 
-    /// <summary>The same while they wait.</summary>
-    private static readonly Vector3 InnerWaiting = new(0.62f, 0.25f, 0.46f), OuterWaiting = new(1.06f, 0, 0.3f);
+    /// <summary>The same while they wait: the inner one looks over shoulders, or the outer one stands on the step.</summary>
+    private static readonly (Vector3 Inner, Vector3 Outer)[] Waiting =
+        [(new(0.62f, 0.25f, 0.46f), new(1.06f, 0, 0.3f)), (new(0.68f, 0, 0.3f), new(1.08f, 0.25f, 0.5f))];
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
@@ -46,6 +47,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Its width to its height.</summary>
     private float _photograph = Wide;
 
+    /// <summary>Tells weddings apart; the same at every visit.</summary>
+    private int _wedding;
+
     /// <summary>Nobody has chosen a pose yet.</summary>
     private bool _isWaiting;
     private Color _shade;
@@ -55,6 +59,7 @@ public sealed partial class WGPhotoRoleControl
     /// <param name="shade">Of the steps.</param>
     public void Arrange(float photograph, Color shade)
     {
+        _wedding = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Aggregate(0, static (sum, letter) => (sum * 31 + letter) % 9973) ?? 0;
         (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
         foreach (var friend in boyList.Concat(girlList)) Warm(friend.Shadow, FriendShade);
         foreach (var person in (LumoRoleEntity?[])[m_Girl, m_Boy])
@@ -98,7 +103,8 @@ public sealed partial class WGPhotoRoleControl
     private Vector3 StandFor(LumoRoleEntity friend, Vector3 spot)
     {
         var (isOuter, hasCouple) = (MathF.Abs(spot.X) > OuterSpot, _shown.Contains(m_Girl!) && _shown.Contains(m_Boy!));
-        var stand = _isWaiting ? isOuter ? OuterWaiting : InnerWaiting
+        var waiting = Waiting[(_wedding >> (spot.X < 0 ? 0 : 1)) % Waiting.Length];
+        var stand = _isWaiting ? isOuter ? waiting.Outer : waiting.Inner
             : PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _photograph);
         if (stand.Y < LowestStep) stand.Y = 0;
         if (!_steps.TryGetValue(friend, out var added)) _steps[friend] = added = AddStep(friend.Object.Parent!);

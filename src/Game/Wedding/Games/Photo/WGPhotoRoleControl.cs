@@ -191,7 +191,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Everybody has their own manner, the same at every visit: no two weddings wait alike.</summary>
     private string WaitingOf(GameRoleID role, int number)
     {
-        var wedding = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Aggregate(0, static (sum, letter) => (sum * 31 + letter) % 9973) ?? 0;
+        var wedding = _wedding;
         var person = role switch { GameRoleID.Girl => 0, GameRoleID.Boy => 1, GameRoleID.Bridesmaid => 1 + number, _ => 3 + number };
         for (var i = 0; i < person; i++) wedding /= Manners;
         var manner = wedding % Manners;
