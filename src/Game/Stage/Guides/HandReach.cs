@@ -23,17 +23,23 @@ internal static class HandReach
     /// <summary>From above a hand hides whoever sits there: it comes so only if a side is worse by this much, in square layout units.</summary>
     private const float Above = 6000;
 
-    /// <summary>Degrees; a hand from a side hangs a little.</summary>
-    private const float Slant = 72;
+    /// <summary>Degrees; a hand from a side hangs a little, and one that comes to a lower corner points to the middle.</summary>
+    private const float Slant = 72, CornerSlant = 36;
+
+    /// <summary>Where corners are, as a share of the way to both edges: on a round button, too.</summary>
+    private const float Corner = 0.8f;
+
+    /// <summary>Cards of a list are many, and only one is meant: a hand on another one hides less than on a button that stands alone.</summary>
+    private const float Card = 0.5f;
 
     /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left.</summary>
-    private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66);
+    private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66), SlantedHalfSize = new(52, 58);
 
     /// <summary>Of a face, in metres, as the head sees it.</summary>
     private static readonly Vector3 FaceMiddle = new(0, 0.14f, 0.04f);
     private const float FaceRadius = 0.17f;
 
-    private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX], AllSides = [.. Sides, Vector2.UnitY];
+    private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX], AllSides = [.. Sides, new(1, -1), new(-1, -1), Vector2.UnitY];
 
     /// <param name="hand">Its picture; the parent stands on the target, and is mirrored for a hand that comes from the left.</param>
     /// <param name="target">What is to be pressed, or a spot on it.</param>
@@ -42,11 +48,11 @@ internal static class HandReach
         var middle = At(target.Transform.Position);
         var canvas = target.GetInParents<Canvas>();
         var (pressed, notYet) = (SceneObject.FindAll<LumoUINormalButton>().Where(IsBeside).ToList(), SceneObject.FindAll<NotYetButton>().Where(IsBeside));
-        var buttons = ((IEnumerable<Component>)[.. pressed, .. notYet]).Select(static b => AreaOf(b.Object)).ToList();
+        var buttons = ((IEnumerable<Component>)[.. pressed, .. notYet]).Select(static b => (Area: AreaOf(b.Object), Weight: b.GetInParents<ScrollView>() is null ? 1 : Card)).ToList();
         // A spot may lie above what it means, as on a list whose cards come and go.
         var own = target.GetInParents<LumoUINormalButton>() ?? pressed.Find(b => IsBelow(AreaOf(b.Object)));
-        var edges = own is not null ? WithBadge(own) : buttons.Find(IsBelow) is var below && below != default ? below : AreaOf(target);
-        Lay(hand, middle, edges, [.. buttons, .. Faces()], AllSides);
+        var edges = own is not null ? WithBadge(own) : buttons.Find(b => IsBelow(b.Area)) is { Weight: > 0 } below ? below.Area : AreaOf(target);
+        Lay(hand, middle, edges, [.. buttons, .. Faces().Select(static f => (f, 1f))], AllSides);
         if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle) return;
         var isLively = target.Get<GuideSpot>() is { isLively: true };
         circle.Object.SetActive(!isLively);
@@ -82,15 +88,15 @@ internal static class HandReach
     }
 
     /// <summary>Gives the side that it lies on.</summary>
-    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons, Vector2[] sides)
+    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<((Vector2, Vector2) Area, float Weight)> buttons, Vector2[] sides)
     {
         var screen = (-InterfaceSpace.Size / 2 - Margin, InterfaceSpace.Size / 2 + Margin);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
         var pose = Array.ConvertAll(sides, PoseFrom).MinBy(p =>
         {
-            var half = p.Side.X == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
+            var half = p.Side.X == 0 ? HalfSize : p.Side.Y == 0 ? new Vector2(HalfSize.Y, HalfSize.X) : SlantedHalfSize;
             var area = (middle + p.Place - half, middle + p.Place + half);
-            return (p.Side.Y > 0 ? Above : 0) + buttons.Sum(b => Shared(area, b)) + Outside * (Shared(area, area) - Shared(area, screen));
+            return (p.Side.Y > 0 ? Above : 0) + buttons.Sum(b => b.Weight * Shared(area, b.Area)) + Outside * (Shared(area, area) - Shared(area, screen));
         });
         var mirror = isMirrored ? -1 : 1;
         hand.Rect!.AnchoredPosition = pose.Place * new Vector2(mirror, 1);
@@ -101,11 +107,13 @@ internal static class HandReach
         // The thumb is always above, or where the parent has it.
         (Vector2 Side, Vector2 Place, float Turn, int Thumb) PoseFrom(Vector2 side)
         {
-            var edge = side.X > 0 ? edges.Max.X - middle.X : side.X < 0 ? middle.X - edges.Min.X : side.Y > 0 ? edges.Max.Y - middle.Y : middle.Y - edges.Min.Y;
+            var edge = new Vector2(side.X > 0 ? edges.Max.X - middle.X : middle.X - edges.Min.X, side.Y > 0 ? edges.Max.Y - middle.Y : middle.Y - edges.Min.Y);
+            var isCorner = side is not { X: 0 } and not { Y: 0 };
+            var reach = Vector2.Clamp(isCorner ? edge * Corner : edge - new Vector2(Inside), Vector2.Zero, new Vector2(Farthest));
             var thumb = side.X > 0 || (side.X == 0 && isMirrored) ? -1 : 1;
-            var turn = side.Y > 0 ? 180 : side.X * Slant;
+            var turn = side.Y > 0 ? 180 : side.X * (isCorner ? CornerSlant : Slant);
             var tip = Vector2.Transform(Tip * new Vector2(thumb, 1), Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
-            return (side, side * Math.Clamp(edge - Inside, 0, Farthest) - tip, turn, thumb);
+            return (side, side * reach - tip, turn, thumb);
         }
     }
 
