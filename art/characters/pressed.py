@@ -32,7 +32,7 @@ def pressed(path, size=256, strong=1.0):
     for place, high in ((FRONT, 69), (BACK, 66)):
         inner = way(place) * np.sign(place - SIDE)                                                  # above 0 on the inner side
         crease = ramp(high, high - 9, up)
-        dark += crease * (.12 * ramp(4.2, 0, inner) * (inner > 0) - .04 * line(inner + .5, .9) * (inner < .2))
+        dark += crease * (.15 * ramp(4.6, 0, inner) * (inner > 0) - .05 * line(inner + .5, 1.0) * (inner < .2))
     dark += .17 * line(way(SIDE), .55) + .04 * soft(way(SIDE), 1.6)
 
     centre = (turn - .155) * 48                                                                     # the middle of the front
@@ -42,10 +42,10 @@ def pressed(path, size=256, strong=1.0):
     dark += pocket * (.3 * line(slant, .95) + .11 * ramp(2.8, 0, slant) * (slant > 0) - .04 * line(slant + 1.2, .8))
     dark += .22 * line(up - 70, .5) * ramp(3, 2.6, np.abs(way(BACK) - .4))                            # and one behind
 
-    knee = up - 34 - 3.4 * np.sin(2 * np.pi * (turn - .1))
-    dark += .04 * np.cos(2 * np.pi * knee / 6) * soft(knee, 6.5) * (.35 + .65 * np.cos(2 * np.pi * (turn - .82)) ** 2)
-    instep = up - 12 + 5 * np.cos(2 * np.pi * (turn - FRONT)) * .5 + way(FRONT) * .22
-    dark += .075 * np.cos(2 * np.pi * instep / 5.2) * soft(instep, 4.6) * (.45 + .55 * np.cos(np.pi * (turn - FRONT)) ** 2)
+    knee = up - 41 - 2.5 * np.sin(2 * np.pi * (turn - .1))
+    dark += .05 * soft(knee, 2.2) * np.cos(np.pi * (turn - BACK)) ** 4                                # it bends there, and its front stays smooth
+    instep = up - 11.5 + .3 * np.abs(way(FRONT))
+    dark += .10 * soft(instep, 1.1) * ramp(7, 1, np.abs(way(FRONT)))                                 # one clean break above the shoe
     dark = np.where(up < 2.5, 0, strong * np.clip(dark * 60, 0, 19).round() / 60)          # more shades than the palette has would leave spots; its corner is plain
     return save(path, 1 - dark[..., None] * np.array([.80, 1, .88]), 20)
 

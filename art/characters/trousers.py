@@ -16,18 +16,21 @@ def in_trousers(body, p):
 
 def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None, pattern=None, cuffs=None, points=1500, high=84.0):
     """high: where the band sits; length: how high above the floor they end; wide: how much the leg opens at the hem; stripe: colour along the side."""
+    is_pressed = pattern in ('pressed', 'pressed_white')                                 # its shade tells more than points
+
     def shape(p):
         q, r = fold(p), body.size['leg']
         out = vec(.5, 0, 0)
         knee = r[1] + ease + .3 + .5 * max(wide - 4, 0)
         thigh = cone(q, HIP + out, KNEE + out, r[0] + ease, knee)
-        shin = cone(q, KNEE + out, ANKLE + out + vec(0, 0, -3), knee, r[2] + ease + wide)
+        shin = cone(q, KNEE + out, ANKLE + out + vec(0, 0, -3), knee, r[2] + ease + wide - .5 * is_pressed)      # ironed legs taper down to the shoe
         calf = np.maximum(body.legs(p) - .8, ANKLE[2] + 2 - p[:, 2])
         d = np.minimum(join(thigh, shin, 1), calf)
         d = join(d, np.maximum(body.trunk(p) - .8, p[:, 2] - high - 2), 3)
         d = join(d, ellipsoid(p, (0, .6, 74), (7, r[0] + ease - .3, 12)), 3)         # cloth hangs from thigh to thigh, without a hollow between them
         d = cut(d, .5 - q[:, 0] - 9 * ramp(66, 74, p[:, 2]), .5)                                     # the legs stay apart
-        return cut(cut(d, FLOOR + length - p[:, 2], .4), p[:, 2] - high - 1, .4)
+        hem = FLOOR + length - is_pressed * .1 * (p[:, 1] - ANKLE[1])                                 # on the instep in front, lower at the heel
+        return cut(cut(d, hem - p[:, 2], .4), p[:, 2] - high - 1, .4)
 
     def paint(p):
         c = np.tile(rgb(colour), (len(p), 1))
@@ -36,7 +39,6 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
             c[(np.abs(p[:, 1] - .6) < 1.1) & (q[:, 0] > 8)] = rgb(stripe)
         return c
 
-    is_pressed = pattern in ('pressed', 'pressed_white')                                 # its shade tells more than points
     crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65)) * ramp(5, 2, np.abs(p[:, 0]))
     mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points - 200 * is_pressed, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
     mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
