@@ -22,7 +22,7 @@ NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
 SIDES = .80                                                   # of its light: hair below the big locks faces the sun, and would look like another colour
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
-SHORT = dict(taper=.7, skin=NAPE.joined)                  # it runs out softly on the neck
+SHORT = dict(taper=.25, skin=NAPE.joined)                  # it runs out softly on the neck
 
 
 def close_to_the_skin(hair, first):

@@ -112,7 +112,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     points[:, -1] = points[:, 0]                                                # exactly, or coarser forms would open there and skin shine through
     points = points.reshape(-1, 3)
     shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far / longer))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
-    thinner = behind * np.r_[0 * part, 0, -.16, -.11, -.04, .09, .16][:, None]          # it takes so much longer to cover the skin
+    thinner = behind * np.r_[0 * part, 0, -.06, -.04, -.01, .03, .05][:, None]          # it takes so much longer to cover the skin
     u, v = np.broadcast_arrays(turn * 16, thinner + np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
