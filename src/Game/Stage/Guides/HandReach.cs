@@ -32,7 +32,7 @@ internal static class HandReach
     /// <summary>Cards of a list are many, and only one is meant: a hand on another one hides less than on a button that stands alone.</summary>
     private const float Card = 0.5f;
 
-    /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left.</summary>
+    /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left; a slanted one has its picture's empty corners at the sides.</summary>
     private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66), SlantedHalfSize = new(52, 58);
 
     /// <summary>Of a face, in metres, as the head sees it.</summary>
