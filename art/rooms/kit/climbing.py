@@ -9,8 +9,8 @@ PETALS = (ROSE, WHITE, PINK, PEACH, WHITE, ROSE, CREAM, PINK, WHITE, PEACH)
 LEAN = np.radians(44)  # from the front to either side, so that two rows of blossoms meet like a roof
 
 
-def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0.094), seed=3, sides=4):
-    """a green vine along a line, with blossoms in two rows on its front and leaves that look out between them"""
+def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0.094), seed=3, sides=4, petals=PETALS):
+    """a green vine along a line, with blossoms in two rows on its front and leaves that look out between them; those of the first colour are full"""
     dice = np.random.default_rng(seed)
     steps = np.hstack([0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))])
     at = lambda way: np.array([np.interp(way, steps, line[:, i]) for i in range(3)])
@@ -25,8 +25,8 @@ def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0
         place, along = at(way), at(way + 0.02) - at(way - 0.02)
         side = np.cross(along, front) / np.linalg.norm(along) * (-1) ** k
         out = front * np.cos(LEAN) + side * np.sin(LEAN)
-        colour = PETALS[k % len(PETALS)]
-        flower = (full_blossom if colour == ROSE else blossom)(r, colour, sides=sides)
+        colour = petals[k % len(petals)]
+        flower = (full_blossom if colour == petals[0] else blossom)(r, colour, sides=sides)
         parts.append(flower.turn(dice.uniform(0, 72)).face(out).move(*(place + out * (thick + r * 0.12))))
         ends[k % 2] = way + r
         angle = np.degrees(np.arctan2(side[2], side[0]))

@@ -166,7 +166,7 @@ class Stage:
         report = glb.write(path, meshes, self.notes(look))
         print(f'{self.name}: {report}, shapes {seconds_shapes:.1f} s, all {time.time() - self.started:.1f} s')
         if sum(len(m.triangles) for m in meshes) > most or os.path.getsize(path) > MOST_BYTES:
-            raise ValueError(f'{self.name} is too heavy: leave something out or use fewer sides and lumps')
+            raise ValueError(f'{self.name} is too heavy ({sum(len(m.triangles) for m in meshes)} triangles): leave something out or use fewer sides and lumps')
 
     def notes(self, look):
         """what the game wants to know about the room, kept inside the file (Y up, like the meshes)"""
