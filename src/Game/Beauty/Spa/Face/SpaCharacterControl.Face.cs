@@ -18,7 +18,7 @@ public sealed partial class SpaCharacterControl
     private static readonly string[] OtherStains = ["", "_1", "_2"];
 
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
-    private const float PimpleSize = 25, PressedPimpleHeight = 100;
+    private const float PimpleSize = 25, PressedPimpleHeight = 100, PimpleWipe = 42;
 
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
@@ -152,13 +152,18 @@ public sealed partial class SpaCharacterControl
 
     private bool IsPressed(Vector2 point) => point.Y > Face.Pressed.Low && point.Y < Face.Pressed.High;
 
-    /// <summary>The tool's brush goes over all of it.</summary>
+    /// <summary>It goes whole: the brush is wider than the picture, and its soft edge goes over that several times.</summary>
     public void WipePimple(int index)
     {
+        UseRoundBrush(MainPaintKit, PimpleWipe);
         var way = new Vector2(0, IsPressed(pimples[index]) ? PressedStroke / CanvasSize : 0);
-        MainPaintKit.Paint(pimples[index] - way);
-        MainPaintKit.Paint(pimples[index] + way);
-        MainPaintKit.PaintEnd();
+        for (var i = 0; i < 3; i++)
+        {
+            MainPaintKit.Paint(pimples[index] - way);
+            MainPaintKit.Paint(pimples[index] + way);
+            MainPaintKit.PaintEnd();
+        }
+        UseRoundBrush(MainPaintKit, 32);
     }
 
     /// <summary>Tools meet the head as it is posed, see <see cref="TryHit"/>.</summary>
