@@ -3,23 +3,23 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: a fan of round streams that fly side by side to the face and swell into drops on their way, and where they land splashes and drops that jump off.</summary>
+/// <summary>What is seen of the shower's water: fine streams that bow to the face in soft arcs, thin out and break into drops on their way, and where these land splashes and drops that jump off.</summary>
 public sealed class ShowerJets : Component
 {
-    /// <summary>Lines of the fan: on every other one a stream flies, between them only beads.</summary>
+    /// <summary>Lines of the fan: on every other one a long stream flies, between them short ones.</summary>
     private const int Lines = 13;
 
     /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
-    private const int Steps = 26, Turns = 4, Beads = 2;
+    private const int Steps = 16, Turns = 4, Drops = 4;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
-    /// <summary>How many ways water flies in a second, how many swellings a stream has, where on its way those begin to part, and its widths at both ends, in metres.</summary>
-    private const float Pace = 2.4f, Swellings = 3.4f, Parting = 0.1f, Narrow = 0.005f, Wide = 0.012f;
+    /// <summary>How many ways water flies in a second, and the shares of their way after which long and short streams break into drops.</summary>
+    private const float Pace = 2.2f, LongStream = 0.66f, ShortStream = 0.38f;
 
-    /// <summary>Metres: beads at both ends; how far streams bend, or they would come out from behind the rim: ahead and upwards; how far splashes stand out from the skin.</summary>
-    private const float SmallBead = 0.004f, LargeBead = 0.009f, Ahead = 0.026f, Rise = 0.004f, Out = 0.01f;
+    /// <summary>Metres: how wide a stream begins; its drops; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
+    private const float Full = 0.0066f, SmallDrop = 0.0065f, LargeDrop = 0.011f, Ahead = 0.03f, Rise = 0.034f, Sway = 0.004f, Out = 0.01f;
 
     /// <summary>The model's measure, and its two rings of holes.</summary>
     private const float Scale = 0.034f, Inner = 0.18f, Outermost = 0.37f;
@@ -155,26 +155,32 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, bool isStream, Vector3 end)
+    private void Draw(in Jet jet, bool isLong, Vector3 end)
     {
-        var (start, phase) = (jet.Start, jet.Phase);
-        var bend = Vector3.Lerp(start, end, 0.3f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
-        for (var i = 0; i <= Steps && isStream; i++)
+        var (start, phase, whole) = (jet.Start, jet.Phase, isLong ? LongStream : ShortStream);
+        var bend = Vector3.Lerp(start, end, 0.42f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
+        whole += 0.07f * MathF.Sin(MathF.Tau * (_time * 1.7f + phase));
+        var last = MathF.Min(_front, whole);
+        for (var i = 0; i <= Steps && last > _back; i++)
         {
-            var at = float.Lerp(_back, _front, (float)i / Steps);
-            var swelling = 0.5f + 0.75f * MathF.Sin(MathF.Tau * ((at - _time * Pace) * Swellings + phase));
-            var full = float.Lerp(1, Math.Clamp(swelling, 0, 1), Math.Clamp((at - Parting) * 1.8f, 0, 1));
-            threads.Add(new ThreadPoint(PlaceAt(at), float.Lerp(Narrow, Wide, at) * MathF.Sqrt(full), 0.04f + 0.92f * at, Color.White, i == 0));
+            var at = float.Lerp(_back, last, (float)i / Steps);
+            var swelling = 1 + 0.22f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 3.1f + phase));
+            threads.Add(new ThreadPoint(PlaceAt(at), Full * swelling * MathF.Sqrt(MathF.Max(0, 1 - at / whole)), 0.04f + 0.92f * at, Color.White.WithAlpha(0.86f), i == 0));
         }
-        for (var i = 0; i < Beads && !isStream; i++)
+        for (var i = 0; i < Drops; i++)
         {
-            var at = (_time * Pace + phase + (float)i / Beads) % 1;
+            // They leave its tip one after the other.
+            var at = float.Lerp(whole - 0.12f, 1, (_time * Pace / (1.12f - whole) + phase + (float)i / Drops) % 1);
             if (at < _back || at > _front) continue;
-            var size = float.Lerp(SmallBead, LargeBead, at) * (0.8f + 0.4f * Scattered(i + (int)(phase * Lines)));
-            _shown.Add(Look(PlaceAt(at), size, MathF.Min(1, at * 4), 2));
+            var size = float.Lerp(SmallDrop, LargeDrop, Scattered(i * 3 + (int)(phase * Lines)));
+            _shown.Add(Look(PlaceAt(at), size, Math.Clamp((at - whole + 0.12f) * 8, 0, 1), 2));
         }
 
-        Vector3 PlaceAt(float at) => Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at);
+        Vector3 PlaceAt(float at)
+        {
+            var sway = Sway * at * MathF.Sin(MathF.Tau * (at * 0.8f - _time * 1.3f + phase));
+            return Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + new Vector3(0, sway, 0);
+        }
     }
 
     private void Splash(int index, Vector3 place, Transform viewer)
