@@ -29,7 +29,7 @@ internal static class SpaScene
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
         // Tools in a hand pass before the wish, whose tail reaches to the hair.
-        manager._taskTip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -72, 0, 10, 10), new Vector2(340, 46));
+        manager._taskTip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -34, 0, 10, 10), new Vector2(370, 46));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 
@@ -125,10 +125,11 @@ internal static class SpaScene
 
     private static SpaPlantControl MakePlant(SceneObject panel, GameSpaNozzleItemView nozzle)
     {
+        // It stands on the lower edge of the screen: the ties of long plaits would be scraps below it.
         var shelf = Ui.Place(panel, "Tools", 0, 0, 0, 150);
         (shelf.Rect!.AnchorMin, shelf.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-        Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
-        var cover = Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
+        Ui.Card(shelf, "spa/shelf", 0, -9, 620, 154);
+        var cover = Ui.Card(shelf, "spa/shelf", 0, -9, 620, 154);
         cover.Color = Color.Clear;
         var cheek = Ui.Place(panel, "Cheek", 96, -16, 10, 10);
         var hand = LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;

@@ -15,7 +15,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     /// <summary>A person needs as long to sit up, the camera to get there.</summary>
     private const double ChangeSeconds = 1;
 
-    private const float TipX = 340;
+    private const float TipX = 370;
 
     /// <summary>Until a hand shows whoever came without a task whom to choose.</summary>
     private const double GuideSeconds = 1.5;
