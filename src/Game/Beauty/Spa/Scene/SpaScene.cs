@@ -29,7 +29,7 @@ internal static class SpaScene
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
         // Tools in a hand pass before the wish, whose tail reaches to the hair.
-        manager._taskTip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -34, 0, 10, 10), new Vector2(370, 46));
+        manager._taskTip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -12, 0, 10, 10), new Vector2(370, 46));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 
