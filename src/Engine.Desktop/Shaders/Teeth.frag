@@ -26,6 +26,7 @@ vec4 surface() {
 
     float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 1.2 * clamp(pixel - 0.10, 0.0, 0.6); // higher from afar, or it would break into dots
     vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
+    tooth *= mix(vec3(0.95, 0.72, 0.68), vec3(1.0), smoothstep(0.4, 1.0, open)); // between lips that hardly part they would be grey
     float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below) * smoothstep(0.25, 0.55, open);
     vec3 colour = mix(dark, tooth, seenTeeth);
     vec4 seen = lit(vec4(colour, 1.0), 0.0);
