@@ -10,7 +10,7 @@ public sealed class ShowerJets : Component
     private const int Lines = 13;
 
     /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
-    private const int Steps = 16, Turns = 4, Drops = 4;
+    private const int Steps = 16, Turns = 4, Drops = 3;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
@@ -42,10 +42,10 @@ public sealed class ShowerJets : Component
     /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
     private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.95f;
 
-    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how far from its middle the fan is open there.</summary>
+    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, how far from its middle the fan is open there, and how unevenly it lands.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
     private static readonly Vector2 Open = new(-0.3f, 0.88f);
-    private const float Bulge = 0.22f;
+    private const float Bulge = 0.22f, Strewn = 0.5f;
 
     private readonly List<Particle> _shown = [];
     private readonly Jet[] _jets = new Jet[Lines];
@@ -69,7 +69,7 @@ public sealed class ShowerJets : Component
             var (side, height) = MathF.SinCos(MathF.PI * i / (Lines - 1));
             var radius = i % 2 == 0 ? Outermost : Inner;
             (_jets[i].Hole, _jets[i].Phase) = (new Vector3(side * radius, -height * radius, 0.06f - 0.1f * radius * radius) * Scale, Scattered(i));
-            _jets[i].Beside = new Vector2(-side * Bulge, 0) + Open * (2f * i / (Lines - 1) - 1);
+            _jets[i].Beside = new Vector2((Scattered(i * 2) - 0.5f) * Strewn - side * Bulge, 0) + Open * (2f * i / (Lines - 1) - 1);
         }
     }
 
@@ -189,7 +189,7 @@ public sealed class ShowerJets : Component
         var (_, age) = Round(MistSeconds, phase);
         _shown.Add(Look(place, 0.034f + 0.018f * age, 0.42f * MathF.Sin(MathF.PI * age), 0));
         (_, age) = Round(SplashSeconds, phase);
-        if (index % 2 == 0) _shown.Add(Look(place, 0.014f + 0.024f * age, MathF.Min(1, 2 * (1 - age)), 1));
+        if (index % 2 == 0) _shown.Add(Look(place, 0.014f + 0.024f * age, MathF.Min(0.85f, 2 * (1 - age)), 1));
         (var turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
