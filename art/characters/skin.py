@@ -1,5 +1,6 @@
 """The mesh `Body`: trunk, limbs and hands, and where its skin gives way to clothes."""
 import numpy as np
+import sdf
 import skeleton
 from sdf import vec, ramp, fold
 from nape import Nape, fine
@@ -12,10 +13,13 @@ BODY_POINTS, HAND_POINTS, FIST_POINTS = 2250, 1300, 850
 def body_mesh(body, nape):
     level = lambda p: np.minimum(skeleton.joints(p), .1 + .9 * fine(p))
     trunk = sculpt(nape.whole, (-40, -16, skeleton.FLOOR - 1), (40, 15, 130), .85, BODY_POINTS, level, .62, 3.0)
+    trunk = rounder(trunk, nape.whole)
     nape.one_light(trunk)
     x, y, z = trunk.points.T
-    # The head's shadow, or no chin has an edge. It is deepest right below that: a neck as dark down to the collar would seem to be another skin.
-    before = np.outer(ramp(103, 114, z), [.11, .12, .11]) + np.outer(ramp(110.5, 120.5, z), [.31, .40, .38])
+    # A chest has the face's light, without the shade of its own form: it would seem to be another skin.
+    trunk.colour += (1 - trunk.colour) * (ramp(98, 103, z) * ramp(14, 11, abs(x)))[:, None] * .85
+    # The head's shadow, or no chin has an edge. It ends soon, or the whole neck would seem to be another skin, too.
+    before = np.outer(ramp(113.5, 121, z), [.28, .38, .36])
     behind = np.outer(ramp(103, 122, z) * ramp(112, 121, z), [.18, .23, .23])          # as much as the head is shaded there: below short hair they meet
     front = ramp(4.5, .5, y)[:, None]
     trunk.colour = trunk.colour * (1 - ramp(9, 5, abs(x))[:, None] * (front * before + (1 - front) * behind))
@@ -48,6 +52,16 @@ def crook(p):
     out = q - (q @ skeleton.ARM)[:, None] * skeleton.ARM
     before = out @ skeleton.FORWARD / (np.linalg.norm(out, axis=1) + 1e-9)
     return skeleton.arm_share(p) * ramp(5.5, 0, np.abs(q @ skeleton.ARM)) * ramp(.1, 1, before)
+
+
+def rounder(mesh, shape):
+    """With twice as many points along the outside of the elbows: a bend draws them apart, and it would have corners."""
+    q = fold(mesh.middles()) - skeleton.ELBOW
+    fine = mesh.finer((skeleton.arm_share(mesh.middles()) > .5) & (np.abs(q @ skeleton.ARM) < 2.6) & (q @ skeleton.FORWARD < -.4))
+    new = slice(len(mesh.points), None)
+    fine.points[new] = sdf.project(shape, fine.points[new], 2, .12)
+    fine.normals[new] = sdf.normals(shape, fine.points[new])
+    return fine
 
 
 def between_the_legs(p):
