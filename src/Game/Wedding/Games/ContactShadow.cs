@@ -41,7 +41,7 @@ internal sealed class ContactShadow(float reach)
     {
         var mesh = new Mesh { Name = "Shadow", Points = [.. _points], TexturePoints = [.. _shades], Triangles = [.. _triangles], Parts = [new MeshPart(0, _triangles.Count)] };
         var shadow = new SceneObject("Shadow", head);
-        shadow.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterial) = (mesh, new Material("Shadow") { Color = Color.Hex("#3A1C30").WithAlpha(0.6f), Queue = AfterHair }));
+        shadow.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterial) = (mesh, new Material("Shadow") { Color = Color.Hex("#4A2014").WithAlpha(0.3f), Queue = AfterHair }));
         return shadow;
     }
 }
