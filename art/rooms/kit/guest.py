@@ -1,5 +1,6 @@
 """A guest: somebody as art/characters makes people, posed, dressed up and thinned out, in pieces that a crowd merges."""
 from dataclasses import dataclass, field
+from functools import cache
 from pathlib import Path
 import numpy as np
 import bpy
@@ -12,6 +13,7 @@ import childhood
 import glb
 import gltf  # art/kit, which glb finds
 import revels
+import portrait
 import smile
 from revels import BODY, HAND, HEAD, OTHER_ARM, OTHER_HAND, WHOLE
 from shapes import mix, normals, rgb, tube
@@ -89,7 +91,6 @@ class Person:
     childlike: float = 1.0  # how much larger the head is
     eyes: str = '#805130'
     face: dict = field(default_factory=dict)  # bones of another look than the pose's
-    laughs: float = 1.0  # how wide the mouth is open, if somebody dances
 
 
 class Piece:
@@ -99,10 +100,13 @@ class Piece:
         self.name, self.points, self.triangles, self.colours, self.share = name, points, triangles, colours, share
         self.loose = np.zeros((len(points), OTHER_ARM))
         self.loose[:, : np.shape(loose)[-1]] = loose
+        self.at = np.full((len(points), 2), np.nan)  # in the picture of a face
 
     def keep(self, triangles):
         used, new = np.unique(triangles, return_inverse=True)
-        return Piece(self.name, self.points[used], new.reshape(-1, 3), self.colours[used], self.loose[used], self.share)
+        out = Piece(self.name, self.points[used], new.reshape(-1, 3), self.colours[used], self.loose[used], self.share)
+        out.at = self.at[used]
+        return out
 
 
 def of_shape(shape, loose=(0, 0, 0)):
@@ -208,8 +212,6 @@ def worn(path, who, joints):
                 colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
             if name in who.dye:
                 colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
-            if who.dances and name == 'Head':
-                colours = smile.plain(colours, points)
             if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
                 stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front)
@@ -258,21 +260,6 @@ def thin_out(piece, share):
     return Piece(piece.name, points, left, new, loose[[i[0] for i in beside]], piece.share)
 
 
-def laid_on(eye, disc, ahead, lift):
-    """a flat disc bends around an eyeball"""
-    flat = disc - (disc @ ahead)[:, None] * ahead
-    side = np.cross((0, 1, 0), ahead)
-    axes = np.stack([side / np.linalg.norm(side), np.cross(ahead, side) / np.linalg.norm(side)], 1)
-    near = eye[(eye @ ahead > np.median(eye @ ahead)) & (np.linalg.norm((eye - disc[-1]) @ axes, axis=1) < 0.034)]
-
-    def terms(points):
-        x, y = ((points - disc[-1]) @ axes).T
-        return np.c_[np.ones(len(x)), x, y, x * x, x * y, y * y]
-
-    even = np.linalg.lstsq(terms(near), near @ ahead, rcond=None)[0]  # from point to point one disc would come through the next one
-    return flat + (terms(disc) @ even + lift)[:, None] * ahead
-
-
 # The discs of an eye: how wide, how far to the side and up, how far before the eyeball, which colour (none: the iris's own), how many corners
 EYE = (
     (0.0165, 0, 0, 0.0022, (0.05, 0.018, 0.01), 14),
@@ -280,16 +267,8 @@ EYE = (
     (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
     (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
 )
-LARGE_EYE = (  # as dancers have them: white shows at both sides, and the upper lid lies on it, or it would stare
-    (0.0238, 0, 0.001, 0.0022, (0.03, 0.014, 0.012), 13),
-    (0.0212, 0, 0, 0.0031, None, 13),
-    (0.0138, 0, 0.001, 0.004, (0.012, 0.006, 0.006), 9),
-    (0.0068, 0.007, 0.0085, 0.0049, (1, 1, 1), 7),
-    (0.0032, -0.0075, -0.0095, 0.0049, (0.85, 0.85, 0.85), 5),
-)
 
-
-def pupils(eyes, dye, are_large=False):
+def pupils(eyes, dye):
     """dark round discs with a spark before the eyeballs: few points can't carry what the texture shows"""
     out, dark = [], eyes.colours.mean(1)
     left = eyes.points @ np.linalg.svd(eyes.points - eyes.points.mean(0), full_matrices=False)[2][0]
@@ -301,32 +280,24 @@ def pupils(eyes, dye, are_large=False):
         side = np.cross((0, 1, 0), ahead)
         side /= np.linalg.norm(side)
         up = np.cross(ahead, side)
-        for r, across, high, lift, colour, corners in LARGE_EYE if are_large else EYE:
+        for r, across, high, lift, colour, corners in EYE:
             a = np.linspace(0, 2 * np.pi, corners, endpoint=False)[:, None]
             middle = iris + ahead * lift + side * across + up * high
             disc = np.vstack([middle + (side * np.cos(a) + up * np.sin(a)) * r, middle])
-            if are_large:
-                disc = laid_on(points, disc, ahead, lift)
             fan = [(i, (i + 1) % corners, corners) for i in range(corners)]
             colours = np.tile(rgb(dye) ** 2 if colour is None else colour, (corners + 1, 1))
-            if are_large and colour is None:  # the lid's shadow above, light that shines through below
-                colours = colours * np.vstack([1 - 0.6 * np.sin(a), [[1]]])
             out.append(Piece('Pupil', disc, np.array(fan), colours, (1, 0, 0), None))
     return out
 
 
-def line(piece, colour, thick, lift=0.0, is_near=False):
-    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture; is_near: dancers are, whose brows have no end that is higher than the other one"""
+def line(piece, colour, thick, lift=0.0):
+    """brows and lashes as two soft strokes along the middle of the mesh that carries their picture"""
     out = []
     for side in (-1, 1):
         at = np.flatnonzero(piece.made[:, 0] * side > 0.012)
         path = smile.arch(piece.points[at], piece.made[at, 0] * side)
-        if is_near and lift:
-            t = np.linspace(0, 1, len(path))
-            path[:, 1] += (0.5 - t) * (path[-1, 1] - path[0, 1]) + (np.sin(np.pi * t) - 0.6) * lift
-        else:
-            path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
-        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 3 if is_near else 5)
+        path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
+        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 5)
         out.append(
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
         )
@@ -348,9 +319,8 @@ SHARES = {
 }
 SHARP = ('Head', 'EyeBall')
 WOUND = 'hair_010'  # a turban or a headscarf: brows don't have its colour
-LASHES = dict(girl=0.007, boy=0.0052)  # how thick the line above an eye is
-BROW_BOW = 0.014  # of those who stand near
-LIPSTICK = dict(girl='#D8506E', boy='')
+FEATURES = 'EyeBrow', 'Eyelash', 'EyeLine', 'Mouth'
+LOOKS = 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth'
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter'}
 
@@ -382,8 +352,8 @@ def dressed(who):
     """-> somebody's pieces at the origin, and where head and hand turn"""
     base = f'Role/{who.role}'
     pose = who.pose | who.face
-    if who.dances:  # a closed mouth, for the one that laughs lies before it
-        pose = {k: v for k, v in pose.items() if not k.startswith(('Jaw', 'Mouth'))}
+    if who.dances:  # the face is a picture
+        pose = {k: v for k, v in pose.items() if not k.startswith(LOOKS)}
     joints = matrices(Model(f'{base}/body/{who.role}_body'), pose)
     at = lambda bone, place: (joints[bone] @ (*place, 1))[:3]
     cloth = [p for i in who.wears for p in worn(WARDROBE[i], who, joints)]
@@ -396,19 +366,17 @@ def dressed(who):
     if hair:
         covers['Head'] = cover(hair)
     for piece in bare + cloth:
-        if piece.name == 'EyeBrow':
-            thick, lift = (0.006, BROW_BOW) if who.dances else (0.0046, 0.008 if who.childlike == 1 else 0.012)
-            own = '#4A2C1D' if any(WOUND in i for i in who.wears) else who.dye.get('Hair', '#4A2C1D')
-            out += line(piece, mix(own, '#3A2320', 0.4), thick, lift, bool(who.dances))
-        elif piece.name == ('EyeLine' if who.dances else 'Eyelash'):
-            out += line(piece, '#3A2320', LASHES[who.role] if who.dances else 0.0036, is_near=bool(who.dances))
-        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name in ('Mouth', 'EyeLine') and who.dances:
+        if who.dances and piece.name in FEATURES:
             continue
-        if piece.name == 'Head' and who.dances:
-            points, triangles, colours = smile.laugh(piece.made, piece.triangles, who.skin, who.laughs, LIPSTICK[who.role])
-            points = (np.c_[points, np.ones(len(points))] @ joints['Head'].T)[:, :3]
-            out.append(Piece('Smile', points, triangles, colours, (1, 0, 0), None))
-            piece.points = piece.points - joints['Head'][:3, 2] * smile.hollow(piece.made)[:, None]
+        if piece.name == 'EyeBrow':
+            own = '#4A2C1D' if any(WOUND in i for i in who.wears) else who.dye.get('Hair', '#4A2C1D')
+            out += line(piece, mix(own, '#3A2320', 0.4), 0.0046, 0.008 if who.childlike == 1 else 0.012)
+        elif piece.name == 'Eyelash':
+            out += line(piece, '#3A2320', 0.0036)
+        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash'):
+            continue
+        if who.dances and piece.name in ('Head', 'EyeBall'):
+            piece.at = portrait.places(piece.made)
         chosen = ~np.isnan(piece.colours).any(1) & (piece.points[:, 1] > who.above)
         if piece.name in covers:  # what lies under clothes and hair would only show through
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
@@ -424,11 +392,8 @@ def dressed(who):
                 if who.dances:  # coarse hair must not let it through
                     below = np.clip((0.014 - far) / 0.01, 0, 1) * (high > 1.25)
                     piece.points = piece.points - normals(piece.points, piece.triangles) * 0.006 * below[:, None]
-        if piece.name == 'EyeBall':
-            discs = pupils(piece, who.eyes, who.dances is not None)
-            out += discs
-            if who.dances:  # plain white around the discs; in the corners it would lie in shadow like a bruise
-                piece.colours = np.ones((len(piece.points), 3)) * 0.96
+        if piece.name == 'EyeBall' and not who.dances:
+            out += pupils(piece, who.eyes)
         shows = piece.name == 'Body' and not coat  # arms and shoulders reach a little below sleeves and necklines
         if shows and who.dances:  # but stay below them where cloth gets coarse
             wider = np.where(chosen, 0, -0.008)
@@ -450,16 +415,13 @@ def dressed(who):
         out.append(one)
     for piece in out:
         if piece.name in ('EyeBall', 'Pupil', 'Stroke'):  # a face of few triangles would cover them here and there
-            piece.points = piece.points + joints['Head'][:3, 2] * (0.006 if not who.dances else 0.0045 if piece.name == 'Stroke' else -0.0015)
+            piece.points = piece.points + joints['Head'][:3, 2] * 0.006 * (not who.dances)
         elif piece.name == 'Mouth':  # and from the side teeth would stand before the lips
             piece.points = piece.points - joints['Head'][:3, 2] * 0.004
     sides = ('Left', 'Right') if who.waves == 'Left' else ('Right', 'Left')
     pivots = [at('Head', (0, 1.15, 0)), *(at(f'Forearm_{side}', ELBOWS[side]) for side in sides)]
     pivots += [at('Spine', WAIST), *(at(f'Arm_{side}', SHOULDERS[side]) for side in sides)]
-    if who.dances and who.childlike == 1:
-        for piece in out:
-            piece.points = smile.reshaped(piece, joints['Head'], smile.wide_eyed)
-    elif who.dances:
+    if who.dances and who.childlike > 1:
         for piece in out:
             childhood.grow_young(piece, joints['Head'], piece.loose[:, HAND - 1 :].sum(1))
         pivots = childhood.shortened(np.array(pivots), np.eye(len(pivots))[0])
@@ -488,6 +450,20 @@ SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
 CUFF = (0.13, 0.045, 1), (0.174, 0.0425, 1), (0.178, 0.039, 0.9), (0.172, 0.024, 0.7)  # how far along an arm, how wide, how light
 CUFF_SIDES = 12
 ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
+
+
+def face_of(who):
+    """the picture for somebody's head"""
+    return portrait.portrait(smiling('boy' if who.childlike > 1 else who.role), who, portrait.brow_of(who, WOUND))
+
+
+@cache
+def smiling(role):
+    """a head's layers with a closed smile; boys wear no make-up"""
+    model = Model(f'Role/{role}/head/{role}_head')
+    pose = {k: v for k, v in revels.at_first('guest_stand@glad').items() if k.startswith(LOOKS)}
+    joints = matrices(model, pose)
+    return portrait.layers(model, np.stack([joints[model.json['nodes'][j]['name']] for j in model.json['skins'][0]['joints']]))
 
 
 def seen(piece, eyes):
