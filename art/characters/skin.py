@@ -10,7 +10,7 @@ SLEEVES = dict(sturdy=12.5)                # by build
 BODY_POINTS, HAND_POINTS, FIST_POINTS = 2250, 1300, 850
 
 
-def body_mesh(body, nape):
+def body_mesh(body, nape, wears_trousers=False):
     level = lambda p: np.minimum(skeleton.joints(p), .1 + .9 * fine(p))
     trunk = sculpt(nape.whole, (-40, -16, skeleton.FLOOR - 1), (40, 15, 130), .85, BODY_POINTS, level, .62, 3.0)
     trunk = rounder(trunk, nape.whole)
@@ -30,6 +30,8 @@ def body_mesh(body, nape):
     beyond = (q @ skeleton.ARM > -3.4) & (q[:, 0] > -8)
     trunk = trunk.keep(~beyond[trunk.triangles].all(1))
     trunk = trunk.keep((between_the_legs(trunk.points) < .5)[trunk.triangles].any(1))
+    if wears_trousers:
+        trunk = trunk.keep(~in_trousers(trunk.points)[trunk.triangles].any(1))
     trunk = trunk.keep(~in_the_armpit(trunk.points[trunk.triangles]))
     trunk.points = trunk.points - trunk.normals * (1.2 * always_dressed(trunk.points) + 2.5 * between_the_legs(trunk.points))[:, None]
     detail = lambda p: on_the_palm(p) * (1 - body.life_line(p) ** .3)
@@ -69,6 +71,11 @@ def between_the_legs(p):
     return ramp(4.5, 2, np.abs(p[:, 0])) * ramp(50, 57, p[:, 2]) * ramp(80, 74, p[:, 2])
 
 
+def in_trousers(p):
+    """No skin there, either: a lifted thigh would come through the fold of the cloth."""
+    return (p[:, 2] > 43) & (p[:, 2] < 81) & (skeleton.arm_share(p) < .1)
+
+
 def in_the_armpit(corners):
     """No triangles there, either: a raised arm would pull them out of the bodice like a wing, and every sleeve covers the gap."""
     between = (np.abs(skeleton.arm_share(corners) - .5) < .35) & (corners[..., 2] < 111)
@@ -96,7 +103,7 @@ def yielding(p, sleeve=0):
 def make_body(person, body):
     skin = dict(name='skin', colour=person['skin'], rough=.7, yields=True, shader='Skin')
     nape = Nape(body, person.get('face', {}))
-    mesh = body_mesh(body, nape).finish('', skin, nape.weights)
+    mesh = body_mesh(body, nape, person['faces'] == 'boy').finish('', skin, nape.weights)
     mesh.depth = yielding(mesh.points, SLEEVES.get(person['build'], 0))
     mesh.finger = body.finger_of(mesh.points)
     return [('Body', [mesh])]

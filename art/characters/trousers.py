@@ -43,6 +43,7 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
     mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points - 200 * is_pressed, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
     mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
     pieces = [sew(mesh, paint, from_the_knee(body) if wide > 4 else between_the_legs(body), pattern, .9)]
+    face_ahead(pieces[0])
     if cuffs:
         turn = np.linspace(0, 2 * np.pi, 19)
         way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
@@ -52,6 +53,15 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
         ring = loft(ring + way * .2, way, 1.5, .45, 6)
         pieces.append(sew(plain(merge([ring, ring.mirrored()])), cuffs, on_skin(body), pattern))
     return pieces + [sew(plain(belt(body, high, 2.6, 1.3)), band or tuple(.6 * rgb(colour)), on_skin(body), pattern)]
+
+
+def face_ahead(mesh):
+    """Between the thighs cloth is lit as before them: its own fold turns away where a leg is lifted, and the sky's light on it would look like bare skin."""
+    x, y, z = mesh.points.T
+    share = (ramp(6, 3, np.abs(x)) * ramp(54, 60, z) * ramp(78, 72, z))[:, None]
+    ahead = np.stack([0 * x, np.clip((y - .6) / 2, -1, 1), 0 * x - .05], -1)
+    normals = mesh.normals * (1 - share) + ahead * share
+    mesh.normals = normals / np.linalg.norm(normals, axis=1, keepdims=True)
 
 
 def around_legs(mesh, tile=24.0):
