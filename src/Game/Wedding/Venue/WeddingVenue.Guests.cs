@@ -18,11 +18,14 @@ public sealed partial class WeddingVenue
     /// <summary>In a row of three, and among two pairs, guests stand so much of a gap nearer to the friends: the bride has the widest skirt.</summary>
     private const float FromMiddle = 0.05f;
 
-    /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
-    private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
+    /// <summary>From the dancers at both ends of a row to the guests beside them, whom no arm reaches: to each side, and back.</summary>
+    private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
 
     /// <summary>The same for a couple, which has the picture for itself: so far back that no lantern sits on a head like a hat.</summary>
-    private static readonly (float Aside, float Back) BesideCouple = (0.74f, 2.15f);
+    private static readonly (float Left, float Right, float Back) BesideCouple = (1f, 0.74f, 2.15f);
+
+    /// <summary>The same for two pairs, who spread their arms.</summary>
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.65f, 1.2f);
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
@@ -44,7 +47,7 @@ public sealed partial class WeddingVenue
     /// <summary>The same for so many pairs. Two are also seen from low down, where spread arms are as high as a grown-up's face.</summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
     {
-        [2] = ([], [["guest_01", "guest_11"]]),
+        [2] = (["guest_06", "guest_10"], [["guest_01", "guest_11"]]),
         [3] = ([], [["guest_05"], ["guest_10", "guest_11"]]),
     };
 
@@ -61,8 +64,7 @@ public sealed partial class WeddingVenue
     private const float Nearer = 0.35f, Aside = 0.12f;
 
     /// <summary>
-    /// Of the oval dance floor, from its middle to the side and to the front, and half a shoe more: who stands beyond it stands on the ground, and
-    /// would have no feet at its very edge.
+    /// Of the oval dance floor, from its middle to the side and to the front, and half a shoe more: beyond it nothing carries a guest's shadow.
     /// </summary>
     private const float FloorWidth = 3.37f, FloorDepth = 2.72f, FloorMiddle = -0.3f;
 
@@ -83,7 +85,10 @@ public sealed partial class WeddingVenue
     private List<Transform> _crowd = [];
     private SceneObject? _absent;
 
-    /// <summary>Guests' own places don't tell how high they stand: those who cheer hop, and that sets the whole place.</summary>
+    /// <summary>
+    /// Everybody stands as high as dancers do: on the lawn the floor's rim would hide their shoes. Guests' own places don't tell how high they stand:
+    /// those who cheer hop, and that sets the whole place.
+    /// </summary>
     private SceneObject? _onFloor;
 
     /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance; so does the cake.</summary>
@@ -104,7 +109,7 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd)
         {
             var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
-            guest.SetParent((isHidden ? _absent : IsOnFloor(guest.LocalPosition) ? _onFloor! : present).Transform, ReparentMode.KeepLocalValues);
+            guest.SetParent((isHidden ? _absent : _onFloor!).Transform, ReparentMode.KeepLocalValues);
         }
         _stands.ForEach(SceneObject.Destroy);
         _stands.Clear();
@@ -127,10 +132,10 @@ public sealed partial class WeddingVenue
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
-        if (guests.Beside is [var first, var last])
+        if (!hasFreeSide && guests.Beside is [var first, var last])
         {
-            var (aside, back) = row.Count == 2 ? BesideCouple : BesideEnd;
-            _beside.AddRange([Behind(row[0].X - aside, back), Behind(row[^1].X + aside, back)]);
+            var (left, right, back) = arePairs ? BesidePairs : row.Count == 2 ? BesideCouple : BesideEnd;
+            _beside.AddRange([Behind(row[0].X - left, back), Behind(row[^1].X + right, back)]);
             Stand(first, _beside[0]);
             Stand(last, _beside[1]);
         }
@@ -146,12 +151,12 @@ public sealed partial class WeddingVenue
 
         void Watch(string name, Onlooker spot)
         {
-            var place = OnGround(new Vector3(spot.SeenFrom(eye), 0, spot.Depth), row[0].Y);
+            var place = new Vector3(spot.SeenFrom(eye), row[0].Y, spot.Depth);
             if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
 
         Vector3 Behind(float x, float far) =>
-            OnGround(new Vector3(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), 0, _rowDepth - far), row[0].Y);
+            new(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), row[0].Y, _rowDepth - far);
 
         // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
         Transform? Stand(string name, Vector3 place)
@@ -163,7 +168,7 @@ public sealed partial class WeddingVenue
             (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
             guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
             _stands.Add(stand);
-            if (place.Y > 0 && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
+            if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
             {
                 shadow.FollowTarget = guest;
                 WeddingRoleControl.LieOnBoards(shadow);
@@ -174,9 +179,6 @@ public sealed partial class WeddingVenue
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }
-
-    /// <summary>Somebody who stands on the dance floor is as high as it is.</summary>
-    private static Vector3 OnGround(Vector3 place, float floor) => IsOnFloor(place) ? place with { Y = floor } : place;
 
     private static bool IsOnFloor(Vector3 place) => new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
 
