@@ -25,7 +25,7 @@ public sealed partial class WeddingVenue
     private static readonly (float Left, float Right, float Back) BesideCouple = (1f, 0.74f, 2.15f);
 
     /// <summary>The same for two pairs, who spread their arms.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.65f, 1.2f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.45f, 1.65f, 1.2f);
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
