@@ -90,7 +90,6 @@ class Person:
     above: float = 0.0  # nothing below this height: a chair hides it
     childlike: float = 1.0  # how much larger the head is
     eyes: str = '#805130'
-    face: dict = field(default_factory=dict)  # bones of another look than the pose's
 
 
 class Piece:
@@ -351,7 +350,7 @@ def cuff(side, joints, who):
 def dressed(who):
     """-> somebody's pieces at the origin, and where head and hand turn"""
     base = f'Role/{who.role}'
-    pose = who.pose | who.face
+    pose = who.pose
     if who.dances:  # the face is a picture
         pose = {k: v for k, v in pose.items() if not k.startswith(LOOKS)}
     joints = matrices(Model(f'{base}/body/{who.role}_body'), pose)
