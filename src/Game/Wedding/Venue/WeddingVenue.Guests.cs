@@ -25,7 +25,10 @@ public sealed partial class WeddingVenue
     private static readonly (float Left, float Right, float Back) BesideCouple = (1f, 0.74f, 2.15f);
 
     /// <summary>The same for two pairs, who spread their arms.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.45f, 1.65f, 1.2f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.4f, 1.2f);
+
+    /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
+    private const float LeftOfPairs = 1.75f, RightOfPairs = 1.5f;
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
@@ -73,7 +76,7 @@ public sealed partial class WeddingVenue
 
     private readonly List<SceneObject> _stands = [];
 
-    /// <summary>Where guests stand at both ends of a row.</summary>
+    /// <summary>What a picture shows of the room at both ends of a row, for the guests there.</summary>
     private readonly List<Vector3> _beside = [];
 
     private readonly List<Onlooker> _inGaps = [];
@@ -135,9 +138,11 @@ public sealed partial class WeddingVenue
         if (!hasFreeSide && guests.Beside is [var first, var last])
         {
             var (left, right, back) = arePairs ? BesidePairs : row.Count == 2 ? BesideCouple : BesideEnd;
-            _beside.AddRange([Behind(row[0].X - left, back), Behind(row[^1].X + right, back)]);
-            Stand(first, _beside[0]);
-            Stand(last, _beside[1]);
+            Vector3[] ends = [Behind(row[0].X - left, back), Behind(row[^1].X + right, back)];
+            Stand(first, ends[0]);
+            Stand(last, ends[1]);
+            // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
+            _beside.AddRange(arePairs ? [row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)] : ends);
         }
         if (hasFreeSide)
         {
