@@ -1,17 +1,19 @@
 """Short hair of brides."""
-from grooms_hair import strewn, wave
-from hair import below
+from grooms_hair import laid_over, strewn, wave
 from locks import combed
 from sdf import vec
 
 PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [43, 44, 42, 36, 25, 11, -4, -20, -30, -18, -4, -8, -32, -46, -54, -60, -61]
-ACROSS = [((40, 52), (-2, 33), 1.0), ((42, 56), (-20, 29), 1.1), ((44, 60), (-36, 23), 1.15), ((48, 65), (-50, 15), 1.2), ((54, 70), (-62, 4), 1.2), ((64, 76), (-73, -9), 1.1), ((84, 80), (-90, 3), 1.1)]
-BESIDE = [((30, 52), (50, 26), .9), ((28, 58), (61, 11), 1.1), ((24, 64), (70, -5), 1.15), ((14, 70), (80, -12), 1.0), ((0, 76), (96, 2), 1.1)]
+PARTING = [(38, 44), (42, 50), (50, 58), (70, 66), (110, 72), (150, 70)]
+BEYOND = [(40, 43), (46, 49), (58, 56), (80, 62), (112, 64), (150, 62)]
+OVER_THE_FOREHEAD = [(-4, 37), (-21, 30), (-39, 20), (-55, 6), (-69, -13), (-90, 4), (-116, 0)]
+OVER_THE_TEMPLE = [(47, 31), (59, 13), (73, -14), (94, 4), (122, 0)]
+LOOSE = [((46, 56), (-27, 24), .7), ((54, 62), (-47, 11), .75), ((62, 68), (-62, -6), .7), ((52, 60), (70, -20), .75)]
 
 
 def pixie():
     """Short and lively: it sweeps from a parting over the forehead, and soft locks end beside the face."""
-    hair, first = combed(165, 62, 14, .7, .25, PIXIE_LINE, rise=.45, form=wave(1.9, .5, 0, .9), rows=9, taper=.5)
-    hair, first = below(hair, .84), below(first, .84)
-    hair = strewn(hair, BESIDE, (-.3, 2.2, 2.6, 1.5, .1), .6, vec(0, 0, .1), 3.3)
-    return strewn(hair, ACROSS, (-.3, 2.7, 3.3, 1.8, .15), .6, vec(0, 0, .15), 3.9), first
+    hair, first = combed(165, 62, 11, .7, .25, PIXIE_LINE, rise=.45, form=wave(1.4, .4, 0, .9), rows=7, taper=.5)
+    hair = laid_over(hair, PARTING, OVER_THE_TEMPLE, (-.2, 1.8, 2.3, 1.5, .3), (.3, .8, 1, 1), 4, 13, vec(0, 0, .1), (0, 0, .3, 1, 1))
+    hair = laid_over(hair, BEYOND, OVER_THE_FOREHEAD, (.1, 2.7, 3.4, 2.2, .3), (.7, .95, 1, .95, .6), 6, 15, vec(0, 0, .15), (0, 0, 0, .1, .9, 1))
+    return strewn(hair, LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 2.6), first

@@ -162,13 +162,32 @@ def strewn(hair, ways, high, ahead, bow, width):
     return merge([hair, *locks])
 
 
+UNDER_A_FRINGE = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [36, 52], [9, 0]))          # higher, or single hairs would hang out below it
+FRINGE = [((200, 64), (-52, 13), .7), ((186, 66), (-31, 23), .85), ((170, 66), (-8, 26), .7), ((160, 62), (15, 29), .85), ((168, 76), (38, 23), .65)]
+
+
+def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, **more):
+    """Soft big locks that rise out of the rest at a parting; on the face each ends freely, beside it they melt into the rest. lies: where they do, from one side to the other."""
+    place, paths = over_the_head(begins, ends, high, across, locks, bow)
+    t = np.linspace(0, 1, paths.shape[1])
+    lying = eased(place, np.linspace(0, 1, len(lies)), lies)
+    out = paths - CENTRE
+    paths = paths - (2.1 * lying[:, None] * ramp(.3, 1, t) / np.linalg.norm(out, axis=-1))[..., None] * out
+    top = flow(paths, locks, 1.2, rows=rows, **dict(tips=.2, tip=.3, root=.15, inside=.8, point=1.2, uneven=.12, bend=.1, roots=1, sealed=True, soft=True, crown=.35, depth=.42, fine=.05) | more)
+    top.colour = top.colour ** .7
+    inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
+    amid = (top.uv[:, 1] > .15) & (top.uv[:, 1] < .6)                            # nobody looks in there
+    seen = top.keep(~(inner & amid)[top.triangles].all(1))
+    return merge([uncovered(hair, top, amid & (np.abs(top.uv[:, 0] / locks - .5) < .3) & (top.uv[:, 1] < .45)), risen(seen, hair, .25, 1 - np.interp(seen.uv[:, :1] / locks, place, lying) * ramp(.5, .95, seen.uv[:, 1:]))])
+
+
 def fringe():
-    """Combed forward from the crown and a little aside, into locks of uneven length that leave the brows free."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .9), rows=9)
-    random = np.random.RandomState(4)
-    ways = [((180 - 1.3 * azimuth, 72), (azimuth + random.uniform(-3, 3), np.interp(azimuth, [-68, -52, -38, 36, 46, 58], [12, 30, 37, 37, 30, 10]) + 7 * (i % 2) * random.uniform(.4, 1)), random.uniform(.85, 1.15))
-            for i, azimuth in enumerate(np.linspace(-63, 56, 14))]
-    return strewn(hair, ways, (.2, 2.0, 2.4, 1.1, 0), .65, vec(.12, 0, 0), 2.9), first
+    """Combed forward from the crown and a little aside: soft locks of uneven length that leave the brows free."""
+    hair, first = sides(165, 60, 12, .5, .2, UNDER_A_FRINGE, rise=.45, form=wave(1.2, .3, 0, .9), rows=8)
+    begins = [(262, 52), (225, 64), (190, 70), (150, 68), (118, 60), (96, 50)]
+    ends = [(-76, 2), (-60, 13), (-41, 24), (-19, 30), (3, 31), (26, 31), (50, 21), (74, 4)]
+    hair = laid_over(hair, begins, ends, (-.4, 1.9, 2.8, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.13, point=.8)
+    return strewn(hair, FRINGE, (0, 2.4, 3.3, 2.3, .2), .9, vec(.35, 0, 0), 2.6), first
 
 
 KNOT = direction(180, 66)
