@@ -202,7 +202,7 @@ def out_of_the_folds(body):
     """The ring's places on a headscarf: it comes out from below the chin, and the rest is hidden in the cloth."""
     turn = np.linspace(0, 1.75, 120)
     low, out = .5 + .5 * np.cos(turn), np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
-    lift = np.interp(low, [.42, .52, .62, .75, .88, 1], [-4.5, -3.7, -2.9, -.6, .9, .5])[:, None]
+    lift = np.interp(low, [.42, .52, .62, .75, .88, 1], [-4.5, -3.7, -2.6, .1, 1.6, 1.1])[:, None]
     path = sdf.march(scarf_cloth(body, lower_hem), np.stack([0 * turn, 0 * turn + 1.2, 123.6 - 12.1 * np.clip(1 - (turn / 1.28) ** 2, 0, 1)], -1), out, 26) + out * lift
     path = smooth(np.vstack([path[26] * vec(-1, 1, 1), path[[0, 26, 58, 90, 119]]]), 151)[30:]                                                   # it hangs over small folds
     along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]

@@ -21,10 +21,10 @@ ABOVE, BELOW = (12.0, 2.8), (14.3, 2.7)   # how far up and down from there, and 
 TO_THE_SKIN = 1.7, 4.4          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
 VEST = .42                      # how far off the skin what fills necklines lies
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
-FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
-FROM_FOLD_TO_FOLD = 6.2
+FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how far off the neck it lies before that
+FOLDS = [(-24.0, 5.5, -1.4, 1.5), (-21.2, 6.0, 1.6, 1.6), (-18.6, 7.0, -1.0, 1.5)]       # how low each hangs, how much higher its ends are, how far it lies aslant, half its width
 CHIN_BACK = 4.2                 # how much nearer to the neck it lies below the chin
-SHADOW = vec(.07, .14, .11)      # between its folds: warm, for light comes through
+SHADOW = vec(.12, .24, .19)      # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
 BANDS = .25, .43, .61, .78      # a turban's, from the hem (0) to the crown (1)
 BAND, CROSSING = .135, .13      # half as wide as one is, and how far it lies aslant
@@ -41,7 +41,7 @@ def shoulders(body, p):
 
 def lower_hem(p):
     """It is wound around the neck and ends before the shoulders: no arm can touch it. Below it a vest fills every neckline."""
-    aside, down = np.abs(p[:, 0]) / 8.6, np.clip(121 - p[:, 2], 0, None) / (10.5 - 2 * ramp(-2, 4, p[:, 1]))
+    aside, down = np.abs(p[:, 0]) / 8.6, np.clip(121 - p[:, 2], 0, None) / (12 - 3.5 * ramp(-2, 4, p[:, 1]))
     return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
 
 
@@ -91,13 +91,30 @@ def below_the_chin(p):
 
 
 def swags(p):
-    """Big soft folds that hang from the temples, go below the chin, and end on the shoulders: 1 on their backs, 0 between them."""
+    """1 where soft folds lie before the neck."""
     q = p - HEAD
     turn = np.arctan2(q[:, 0], 2 - q[:, 1])
-    low = np.hypot(15 * turn, np.minimum(q[:, 2] + 1.4, 0)) + 2.6 * np.sin(turn) * ramp(-6, -26, q[:, 2])      # one side hangs deeper
-    wave = .5 - .5 * np.cos(2 * np.pi * (low - 15.2) / FROM_FOLD_TO_FOLD)
-    deep = .68 + .32 * np.cos(1.7 * turn + .55 * low)                                              # each runs out beside the next
-    return deep * wave * ramp(15.2, 17, low) * ramp(1, -13, q[:, 2]) * ramp(6, 0, q[:, 1]) * ramp(0, -4, lower_hem(p))
+    low = np.hypot(15 * turn, np.minimum(q[:, 2] + 1.4, 0))
+    return .6 * ramp(15.2, 19, low) * ramp(1, -13, q[:, 2]) * ramp(6, 0, q[:, 1]) * ramp(0, -4, lower_hem(p))
+
+
+def folds(cloth):
+    """Broad soft rolls that hang around the neck from one side to the other, each over the next; the cloth's own form between them is calm."""
+    across, parts = np.linspace(-1, 1, 27), []
+    for low, rise, aslant, wide in FOLDS:
+        turn, z = 1.25 * across, HEAD[2] + low + rise * across ** 2 + aslant * across
+        out = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
+        way = sdf.march(cloth, np.stack([0 * z, 0 * z + 1, z], -1), out, 24)
+        up, size = sdf.normals(cloth, way, 1.5), np.clip(1 - across ** 4, .02, 1) ** .6
+        roll = loft(way, up, wide * size, .95 * size, 10)
+        high = cloth(roll.points)
+        roll.normals = soft_normals(roll.points, roll.triangles)
+        begun = ramp(-.1, .55, high)[:, None]
+        roll.normals = roll.normals * begun + sdf.normals(cloth, roll.points, 1) * (1 - begun)
+        roll.normals /= np.linalg.norm(roll.normals, axis=1, keepdims=True)
+        roll.colour = roll.colour * (1 - SHADOW * (1 - ramp(0, .8, high))[:, None])
+        parts.append(roll.keep((high > -.25)[roll.triangles].any(1)))
+    return parts
 
 
 def gathers(p):
@@ -114,10 +131,9 @@ def drape(p):
 
 
 def between(p, hem):
-    """1 in the shadow between folds, and below the edge around the face."""
+    """1 in the shadow below the edge around the face."""
     q = p - HEAD
-    lying = ramp(5, 0, q[:, 1]) * ramp(-9, -15, q[:, 2]) * ramp(1, -4, lower_hem(p))
-    return np.maximum(lying * (1 - swags(p)) ** 1.5, .8 * ramp(2.6, 1.2, hem.query(p)[0]))
+    return .6 * ramp(2.6, 1.2, hem.query(p)[0]) * ramp(5, 0, q[:, 1])
 
 
 def woven(mesh):
@@ -167,7 +183,7 @@ def headscarf():
         return sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
 
     close_up = lambda p: 1 - .6 * ramp(2, -4, p[:, 1]) * ramp(-7, -11, p[:, 2] - HEAD[2]) * ramp(-25, -20, p[:, 2] - HEAD[2]) * ramp(13, 9, np.abs(p[:, 0]))          # the spa shows the folds there
-    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3450, close_up, .62, 3.0, snap=2)
+    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3050, close_up, .62, 3.0, snap=2)
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
     whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
     inside = (cloth(whole.points) < -.4) & (whole.points[:, 2] > HEAD[2] - 16)                  # one sees it beside narrow cheeks, and it must look calm
@@ -188,7 +204,7 @@ def headscarf():
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     arms.colour, vest.colour, legs.colour = arms.colour * ROSE, vest.colour * SOFT_ROSE, legs.colour * WHITE
-    scarf = merge([woven(whole), rolled_hem(hem[::3])])
+    scarf = merge([woven(merge([whole, *folds(laid)])), rolled_hem(hem[::3])])
     close = merge([woven_sleeves(one_piece(arms))] + [plain(one_piece(part)) for part in (vest, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
     worn = merge([scarf, close])
     worn.weights = np.vstack([hold(scarf.points), hold_sleeves(close.points)])
