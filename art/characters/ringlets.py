@@ -45,14 +45,15 @@ def curled(mass, room, size, high, line, swollen, seed=4):
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
     wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.55, 1])             # finer where hair begins
-    wide *= 1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
+    wide *= 1 + .30 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
     middles, wide = spread(places, wide, seed)
+    spring = np.random.RandomState(seed).uniform(.75, 1.3, len(wide))                              # some lie close, others spring out
     near = cKDTree(middles)
 
     def swells(p):
         """How high the swells around these places are there, and which these are."""
         away, which = near.query(p, 8)
-        return high * wide[which] * (1 - (away / (.75 * wide[which])) ** 2), which
+        return high * spring[which] * wide[which] * (1 - (away / (.75 * wide[which])) ** 2), which
 
     def rise(p):
         """How far all of them together stand out."""
@@ -88,7 +89,7 @@ def covered(mass, rise, swells, middles, wide, seed=3):
     random, count, out = np.random.RandomState(seed), len(middles), sdf.normals(mass, middles, .8)
     down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
     down = unit(down - out * (down * out).sum(1, keepdims=True))
-    lean = random.normal(0, .5, count)[:, None]
+    lean = random.normal(0, 1.1, count)[:, None]
     down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
     turn = np.linspace(0, 2 * np.pi, SIDES, endpoint=False)
     flat = np.vstack([[0, 0], (np.array(RINGS)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
@@ -103,7 +104,11 @@ def covered(mass, rise, swells, middles, wide, seed=3):
     place = place + sdf.normals(mass, place, .8) * (rise(place) - np.clip(over, 0, .8))[:, None]
     normals = unit(sdf.normals(lambda p: mass(p) - rise(p), place, .5) + .9 * sdf.normals(mass, place, 1.5))             # lit as one form, not each by itself
     light = np.interp(over, [-1.6, 0], [1, .74])[:, None] * np.ones(3)
-    uv = .5 + .42 * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + random.uniform(-.07, .07, (count, 1, 2))        # wound to either side, none like a button
+    # Wound to either side. Few show where a curl ends: most are a bend of its strands, some finer than others.
+    part = np.where(random.rand(count, 1, 1) < .2, random.uniform(.85, .95, (count, 1, 1)), random.uniform(.56, .76, (count, 1, 1)))
+    off = random.uniform(0, 2 * np.pi, (count, 1))
+    beside = (.485 - .47 * part) * np.stack([np.cos(off), np.sin(off)], -1)
+    uv = .5 + .42 * part * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + beside
 
     ring = grid_quads(len(RINGS), SIDES + 1)
     ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES

@@ -151,7 +151,7 @@ internal sealed class MakeupStroke : Component
     {
         if (_path is { IsThere: true }) return _path.At(float.Lerp(_tool!.Margin, _tool.End, share), isRight);
         // The face bulges in the middle.
-        var place = Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI));
+        var place = Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, -_tool.Sag, 0.012f) * MathF.Sin(share * MathF.PI);
         return _head!.ToWorld(isRight ? place with { X = -place.X } : place);
     }
 

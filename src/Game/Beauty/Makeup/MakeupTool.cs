@@ -23,7 +23,7 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
     {
         [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.48f, -0.36f, 0.8f), Vector3.UnitX, 0.004f)
         {
-            From = new(-0.027f, 0.066f, 0.117f), To = new(0.027f, 0.066f, 0.117f), Sound = GameAudioId.makeup_lipstick,
+            From = new(-0.021f, 0.066f, 0.119f), To = new(0.023f, 0.066f, 0.119f), Sag = 0.007f, Sound = GameAudioId.makeup_lipstick,
             Colors = Hex("#C7666B", "#ED5C80", "#DB1F2E", "#FF732E", "#AD336B", "#E8219E", "#FFADC7", "#6E0F26", "#8F4DC2"),
         },
         [GameMakeupCategory.Eyelash] = new("mascara", 0.105f, new(0.76f, -0.2f, 0.62f), Vector3.UnitY, -0.004f)
@@ -67,6 +67,9 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
     public Vector3 From { get; private init; }
 
     public Vector3 To { get; private init; }
+
+    /// <summary>In metres: how much lower the middle of that way is, as lips are that part for it.</summary>
+    public float Sag { get; private init; }
 
     /// <summary>One for each side, from the middle outwards, even where it could go on across the face.</summary>
     public bool IsPair { get; private init; }
