@@ -219,9 +219,11 @@ def shaggy():
 
 def side_sweep():
     """Parted low at one side, from where it rises, and falls in soft locks over the forehead's edge to the other temple."""
-    hair, first = sides(165, 60, 14, .5, .2, NATURAL, rise=.45, form=wave(1.2, .3, 0, .5), rows=9)
-    ways = [((64, 72), (-118, 2), 1.2), ((54, 66), (-98, 6), 1.2), ((48, 60), (-82, 6), 1.2), ((44, 54), (-70, 13), 1.2), ((42, 51), (-57, 21), 1.2), ((40, 48), (-42, 28), 1.1), ((38, 46), (-25, 32), .9)]
-    return strewn(hair, ways, (-.3, 2.2, 2.7, 1.3, .1), .5, vec(0, 0, .1), 3.8), first
+    hair, first = sides(165, 60, 11, .5, .2, NATURAL, rise=.45, form=wave(1.4, .3, 0, .7), rows=8)
+    begins = [(42, 44), (48, 50), (58, 56), (78, 62), (112, 66), (150, 64)]
+    ends = [(-2, 38), (-20, 33), (-38, 25), (-55, 14), (-72, 3), (-94, 6), (-118, 2)]
+    hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1))
+    return strewn(hair, [((48, 56), (-30, 26), .7), ((56, 62), (-50, 13), .75)], (0, 2.5, 3.5, 2.0, .2), .8, vec(0, 0, .15), 2.6), first
 
 
 def high_top():
