@@ -163,7 +163,7 @@ def strewn(hair, ways, high, ahead, bow, width):
 
 
 UNDER_A_FRINGE = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [36, 52], [9, 0]))          # higher, or single hairs would hang out below it
-FRINGE = [((200, 64), (-52, 13), .7), ((186, 66), (-31, 23), .85), ((170, 66), (-8, 26), .7), ((160, 62), (15, 29), .85), ((168, 76), (38, 23), .65)]
+FRINGE = [((178, 72), (-31, 23), .85), ((170, 66), (-8, 26), .7), ((160, 62), (15, 29), .85), ((168, 76), (38, 23), .65)]
 
 
 def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, **more):
@@ -178,7 +178,7 @@ def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, **more):
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
     amid = (top.uv[:, 1] > .15) & (top.uv[:, 1] < .6)                            # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
-    return merge([uncovered(hair, top, amid & (np.abs(top.uv[:, 0] / locks - .5) < .3) & (top.uv[:, 1] < .45)), risen(seen, hair, .25, 1 - np.interp(seen.uv[:, :1] / locks, place, lying) * ramp(.5, .95, seen.uv[:, 1:]))])
+    return merge([uncovered(hair, top, amid & (np.abs(top.uv[:, 0] / locks - .5) < .3) & (top.uv[:, 1] > .3)), risen(seen, hair, .25, 1 - np.interp(seen.uv[:, :1] / locks, place, lying) * ramp(.5, .95, seen.uv[:, 1:]))])
 
 
 def fringe():
@@ -186,8 +186,8 @@ def fringe():
     hair, first = sides(165, 60, 12, .5, .2, UNDER_A_FRINGE, rise=.45, form=wave(1.2, .3, 0, .9), rows=8)
     begins = [(262, 52), (225, 64), (190, 70), (150, 68), (118, 60), (96, 50)]
     ends = [(-76, 2), (-60, 13), (-41, 24), (-19, 30), (3, 31), (26, 31), (50, 21), (74, 4)]
-    hair = laid_over(hair, begins, ends, (-.4, 1.9, 2.8, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.13, point=.8)
-    return strewn(hair, FRINGE, (0, 2.4, 3.3, 2.3, .2), .9, vec(.35, 0, 0), 2.6), first
+    hair = laid_over(hair, begins, ends, (-1.5, .6, 2.6, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.13, point=.8)
+    return strewn(hair, FRINGE, (-1.5, .4, 2.9, 2.3, .2), .9, vec(.35, 0, 0), 2.6), first
 
 
 KNOT = direction(180, 66)
