@@ -42,13 +42,13 @@ public sealed class Ceremony : Component
             Shape = EmitterShape.Ball,
             Reach = new Vector3(0.16f, 0.1f, 0.05f),
             Duration = 0.9f,
-            Rate = 9,
+            Rate = 13,
             Life = (1.3f, 1.9f),
-            Size = (0.035f, 0.075f),
+            Size = (0.05f, 0.1f),
             Speed = (0.05f, 0.14f),
             Gravity = new Vector3(0, 0.22f, 0),
             Turn = (-14, 14),
-            Colors = [Color.Hex("#F0789F"), Color.Hex("#F9A9C0")],
+            Colors = [Color.Hex("#FF4F86"), Color.Hex("#FF86AB")],
             SizeOverAge = new((0, 0), (0.12f, 1), (1, 0.8f)),
         });
         return parent.Add<Ceremony>(c => (c.dovePlaces, c.petals, c.hearts) = (dovePlaces, petals, hearts));

@@ -31,10 +31,10 @@ public sealed partial class WeddingRoleControl
     private static readonly string?[]
         WaitingGirls = [null, "guest@watch_04", "guest@watch_03", null], WaitingBoys = [null, "guest@watch_03", "guest@watch_04", "guest@watch_02"];
 
-    /// <summary>Who stands before others claps. Of those behind only the outer ones lift an arm, on the side where nobody's face is.</summary>
+    /// <summary>Who stands before others claps. The outermost lift their arms: one where nobody's face is, the other behind a neighbour.</summary>
     private static readonly string?[]
-        CheeringGirls = ["guest@cheer_04", "guest@cheer_04", "BM001@flower_cheer", "BM003@flower_cheer"],
-        CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "BM004@flower_cheer"];
+        CheeringGirls = ["guest@cheer_04", "guest@cheer_04", "BM001@flower_cheer", "guest@cheer_01"],
+        CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "guest@cheer_01"];
 
     private static readonly string?[] RestingFriends = ["guest@watch_02", "guest@watch_04", "guest@watch_03", "guest@watch_01"];
 
