@@ -53,8 +53,10 @@ public sealed class IntroPictures : Component
         yield return new WaitSeconds(1.5);
     }
 
+    /// <summary>The words first: over the house they would be a stain.</summary>
     public IEnumerator HideTitle()
     {
+        Tweens.Fade(titleText, 0, TitleSeconds / 4);
         Tweens.Fade(title, 0, TitleSeconds);
         yield return new WaitSeconds(TitleSeconds);
         title.Object.SetActive(false);
