@@ -18,8 +18,11 @@ internal sealed class BouquetOnHair
     /// <summary>Of all blossoms, of what is left of them where petals give way, and of the stems in their ribbon.</summary>
     private const float Dome = 0.07f, Pressed = 0.055f, Bundle = 0.02f;
 
+    /// <summary>Of the stems with their bow, which smooth hair would swallow.</summary>
+    private const float Bow = 0.036f;
+
     /// <summary>Balls as large as the parts of a bouquet: where they are between its stems and its blossoms, and their radius.</summary>
-    private static readonly (float Share, float Radius)[] Parts = [(0, Bundle), (0.2f, Bundle), (0.4f, Bundle), (1, Pressed)];
+    private static readonly (float Share, float Radius)[] Parts = [(0, Bow), (0.2f, Bow), (0.4f, Bow), (1, Pressed)];
 
     /// <summary>A bare head as its bone sees it: the middle, and how far away skin is.</summary>
     public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);
