@@ -28,7 +28,7 @@ public sealed class IntroActors : GameView
     private const float BelowHem = 0.004f;
 
     /// <summary>On the pale path a shadow as wide as usual would be a smudge around bare legs; a gown needs all of it.</summary>
-    private static readonly Vector3 BelowLegs = new(1, 1, 0.72f);
+    private static readonly Vector3 BelowLegs = new(0.92f, 1, 0.66f);
 
     /// <summary>Warm, as the path is; where the gown sweeps the lawn, that would be a brown stain.</summary>
     private static readonly Color Shade = Color.Hex("#7A4A48"), ShadeOnLawn = Color.Hex("#3F6A45");

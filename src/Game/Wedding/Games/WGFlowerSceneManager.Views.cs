@@ -25,6 +25,9 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
     private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
 
+    /// <summary>Where the widest one ends, before whoever wears it.</summary>
+    private static readonly Vector3 Gown = new(0, 0, 0.4f);
+
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
     private const float MostRise = 0.26f, Rise = 0.02f;
 
@@ -37,8 +40,8 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
 
-    /// <summary>How far the arms of whoever is in the picture reach, their skirts, the widest that swings, and the bride's, who is nearer than all others.</summary>
-    private const float ArmReach = 0.35f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.85f;
+    /// <summary>How far the arms of whoever is in the picture reach, their skirts, the widest that swings, and the bride's.</summary>
+    private const float ArmReach = 0.35f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.7f;
 
     /// <summary>How bad a step is by which somebody clears the picture's edge, as a share of a cut as wide.</summary>
     private const float StepWeight = 0.05f;
@@ -62,7 +65,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
     /// <summary>
-    /// The bride is large in front, and the others are seen down to their shoes. In a low window she would leave them little room: the higher the
+    /// The bride is seen down to her hem, and the others to their shoes. In a low window that would leave them little room: the higher the
     /// camera stands, and the more it looks down, the higher they stand in the picture. It goes up as long as that makes everybody larger.
     /// </summary>
     /// <param name="sky">The upper edge of the people's part of the picture.</param>
@@ -71,6 +74,7 @@ public sealed partial class WGFlowerSceneManager
         var everybody = new GroupFrame(LowEdge, sky) { RoomBelow = 1 };
         foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
         foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
+        if (m_RoleControl.Bride is { } bride) everybody.Add(bride.Transform.Position + Gown);
         var (level, nearest) = (_level ??= view.Transform.Rotation, float.MaxValue);
         var best = (view.Transform.Position, level);
         for (var down = 0f; down <= Steepest; down += Step)
@@ -108,7 +112,7 @@ public sealed partial class WGFlowerSceneManager
         var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
         foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
         view.Transform.Position = PlaceFor(view, row);
-        if (m_RoleControl.Bride is { } bride) ClearEdge(view, view.Transform.Position, bride, BridesSkirt);
+        if (m_RoleControl.Bride is { } bride) StepOut(view, view.Transform.Position, bride, BridesSkirt);
         Look("catch");
         return view;
     }
@@ -176,8 +180,13 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Whoever is not in the picture steps aside until no bit of a skirt peeps in.</summary>
     private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
+        if (OutsideOf(view, eye, person).Metres > 0) StepOut(view, eye, person, skirt);
+    }
+
+    private static void StepOut(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
+    {
         var (outside, side) = OutsideOf(view, eye, person);
-        if (outside > 0 && outside < skirt)
+        if (outside < skirt)
             Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - outside), CloseUpSeconds).With(Ease.InOutSine);
     }
 
