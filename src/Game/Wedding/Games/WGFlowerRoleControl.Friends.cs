@@ -28,7 +28,7 @@ public sealed partial class WGFlowerRoleControl
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
     private static readonly Color Shade = Color.Hex("#2C5A36");
-    private const float ShadeStrength = 0.26f, SoleStrength = 0.55f, GownStrength = 0.45f;
+    private const float ShadeStrength = 0.26f, SoleStrength = 0.55f, GownStrength = 0.36f;
 
     /// <summary>Of a sole's: as wide as this, it is to be seen at the ends of the row, too, where no neighbour's shadow helps.</summary>
     private static readonly Vector3 SoleSize = new(0.36f, 1, 0.4f);
