@@ -245,9 +245,13 @@ public sealed class WGGRoleControl : GameView
         if (loser is not null) yield return loser.Animation.StartPlay(Lose);
 
         OnTake?.Invoke(result);
-        Tweens.Call(SnatchSeconds, () => _cake?.TakeSlice(result == WGGuessingResult.Right ? SliceSide : -SliceSide), this);
-        m_CakeAnimator.Object.SetActive(true);
-        m_CakeAnimator.Play(clip);
+        Tweens.Call(SnatchSeconds, () =>
+        {
+            _cake?.TakeSlice(result == WGGuessingResult.Right ? SliceSide : -SliceSide);
+            // Until now it is a part of it.
+            m_CakeAnimator.Object.SetActive(true);
+            m_CakeAnimator.Play(clip, (float)SnatchSeconds / m_CakeAnimator.GetClipLength(clip));
+        }, this);
         winner?.Animation.Play(clip);
         loser?.Animation.Play(clip);
         Tweens.Call(EffectDelay, () => Splash(effect), this);
