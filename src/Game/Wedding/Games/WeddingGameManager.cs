@@ -30,10 +30,10 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     private const float AlikeShapes = 0.75f;
 
     /// <summary>How much wider than its narrowest place a crowd's photograph is at least: there it may do without the hands at its sides.</summary>
-    private const float RoomForHands = 1.14f;
+    private const float RoomForHands = 1.2f;
 
     /// <summary>Width to height of a crowd's heads and shoulders.</summary>
-    private const float CrowdSides = 1.7f;
+    private const float CrowdSides = 1.3f;
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
@@ -111,11 +111,14 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
     }
 
-    /// <summary>Of the card's narrowest place, its width to its height: a crowd stands so that it fits there.</summary>
-    protected float CrowdShape => m_CardMakerControl.CardManager.CardItem.SizeList.Min(ShapeOf);
+    /// <summary>Of the card's narrowest and its widest place, their width to their height.</summary>
+    private (float Narrow, float Wide) PlaceShapes => (m_CardMakerControl.CardManager.CardItem.SizeList.Min(ShapeOf), m_CardMakerControl.CardManager.CardItem.SizeList.Max(ShapeOf));
+
+    /// <summary>How a crowd is to stand, its width to its height, so that it fills the card's narrowest place; hands may be outside.</summary>
+    protected float CrowdShape => Math.Min(PlaceShapes.Narrow * RoomForHands, PlaceShapes.Wide);
 
     /// <summary>Each of the card's places shows nearly all of a photograph. Otherwise wide ones show a strip of it, for which faces are enough.</summary>
-    protected bool ArePlacesAlike => CrowdShape > AlikeShapes * m_CardMakerControl.CardManager.CardItem.SizeList.Max(ShapeOf);
+    protected bool ArePlacesAlike => PlaceShapes.Narrow > AlikeShapes * PlaceShapes.Wide;
 
     /// <summary>The photographer looks from the same side as a view.</summary>
     protected void AimLike(string view)
@@ -145,25 +148,28 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>
     /// The same for so many that they would be tiny in a photograph as wide as the widest place: this one is higher, so that people fill narrow
-    /// places from side to side, and wide ones from top to bottom.
+    /// places from side to side, and wide ones from top to bottom. It cuts off no hand.
     /// </summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
-        var places = m_CardMakerControl.CardManager.CardItem.SizeList;
-        var widest = places.Max(ShapeOf);
-        var shape = Math.Clamp(CrowdShape * widest / CrowdSides, Math.Min(CrowdShape * RoomForHands, widest), widest);
-        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places), roomBelow);
+        var (narrow, wide) = PlaceShapes;
+        var shape = Math.Clamp(narrow * wide / CrowdSides, CrowdShape, wide);
+        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, m_CardMakerControl.CardManager.CardItem.SizeList), roomBelow, hasHands: true);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>
     /// <param name="seen">The part of it that shows everybody.</param>
-    private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, SharedPart seen, float roomBelow)
+    /// <param name="hasHands">It shows all hands, too, though some places don't.</param>
+    private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, SharedPart seen, float roomBelow,
+        bool hasHands = false)
     {
         var height = Math.Min(1, WidestShape / seen.Photograph);
         m_CardMakerControl.Size = size;
-        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow }
-            .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);
+        var frame = new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow, Reach = seen.Photograph * height };
+        var objects = people.Select(static p => p.Object).ToList();
+        if (hasHands) frame.AddHands(objects);
+        frame.Add(objects, parts).Fill(m_ShootCamera);
     }
 
     private static float ShapeOf(Vector2 size) => size.X / size.Y;

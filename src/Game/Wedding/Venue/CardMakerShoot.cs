@@ -14,6 +14,9 @@ public sealed class CardMakerShoot : GameView
     /// <summary>The main camera when none is given.</summary>
     [Setting] public Camera? m_CameraShot;
 
+    /// <summary>The place has lamps for photographs: they show its colours as they are, without a <see cref="Flash"/>.</summary>
+    [Setting] public bool isLit;
+
     public Camera? CameraShoot => m_CameraShot;
 
     public override void OnFirstFrame()
@@ -24,16 +27,19 @@ public sealed class CardMakerShoot : GameView
 
     public void SetCamera(Camera camera) => m_CameraShot = camera;
 
-    public Texture TakeShoot(Vector2 size) => GetScreenShotBySize(m_CameraShot!, size);
+    public Texture TakeShoot(Vector2 size) => GetScreenShotBySize(m_CameraShot!, size, isLit);
 
     /// <summary>Renders once. The texture belongs to whoever calls.</summary>
     /// <param name="camera">One that draws into the window.</param>
     /// <param name="size">Only its proportions count.</param>
-    public static Texture GetScreenShotBySize(Camera camera, Vector2 size)
+    /// <param name="isLit">Without a <see cref="Flash"/>.</param>
+    public static Texture GetScreenShotBySize(Camera camera, Vector2 size, bool isLit = false)
     {
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = GetPart(screen, size, QVTool.IsLowDevice() ? MostPixelsWithLittleMemory : MostPixels);
-        return Flash.On(() => QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true));
+        return isLit ? Shoot() : Flash.On(Shoot);
+
+        Texture Shoot() => QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);
     }
 
     /// <summary>The middle of the screen in these proportions, drawn smaller when it would be too high.</summary>

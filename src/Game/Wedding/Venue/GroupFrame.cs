@@ -23,7 +23,7 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     public static readonly (string Bone, Vector3 Offset, float Size)[] Whole =
         [.. Pose[..3], ("Body", default, 0.39f), ("Foot_Left", default, 0.1f), ("Foot_Right", default, 0.1f)];
 
-    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
+    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"], Hands = ["Hand_Left", "Hand_Right"];
     private const float FootSize = 0.21f, Jump = 0.22f;
 
     /// <summary>From below the floor nobody would be seen: a camera stays above it as long as people fit into the picture.</summary>
@@ -33,10 +33,14 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     private const float Filled = 0.97f;
 
     private const float ShoeSize = 0.15f;
+
+    /// <summary>From the wrist to the tips of spread fingers.</summary>
+    private const float HandSize = 0.15f;
     private static readonly float Diagonal = MathF.Sqrt(0.5f);
 
     private readonly List<(Vector3 Place, float Size)> _parts = [];
     private readonly List<Vector3> _shoes = [];
+    private readonly List<Vector3> _hands = [];
 
     private static (string, Vector3, float) Head => ("Head", new(0, 0.17f, 0), 0.23f);
 
@@ -54,6 +58,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
     /// <summary>How steeply a camera on its way looks down at least: from below, a long row above the corner would stand on the stage's bare side.</summary>
     public float LeastSlope { get; init; } = float.MinValue;
+
+    /// <summary>How far to both sides hands may reach that <see cref="AddHands"/> names, as a share of half the picture's height.</summary>
+    public float Reach { get; init; }
 
     /// <param name="size">From there to all sides.</param>
     public GroupFrame Add(Vector3 place, float size = 0)
@@ -90,6 +97,15 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
         return this;
     }
 
+    /// <summary>Beside the part there is more of the picture: hands may be there, but its edge cuts none off.</summary>
+    public GroupFrame AddHands(IEnumerable<SceneObject> people)
+    {
+        foreach (var person in people)
+            foreach (var bone in Hands)
+                if (person.FindBelow(bone) is { } hand) _hands.Add(hand.Transform.Position);
+        return this;
+    }
+
     public void Fill(Camera camera) => camera.Transform.Position = PlaceFor(camera, camera.Transform.Rotation, camera.FieldOfView);
 
     /// <summary>Where it is, when there is nobody to be seen.</summary>
@@ -108,14 +124,20 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
             across.Add(seen.X, seen.Z, size);
             upright.Add(seen.Y, seen.Z, size);
         }
-        var depth = Math.Max(across.Nearest, upright.Nearest);
+        var reach = new Side(lens * Reach);
+        foreach (var hand in _hands)
+        {
+            var seen = Vector3.Transform(hand, back);
+            reach.Add(seen.X, seen.Z, HandSize);
+        }
+        var depth = Math.Max(Math.Max(across.Nearest, upright.Nearest), reach.Nearest);
         var (below, left) = (RoomBelow, RoomLeft);
         if (Corner is { } corner && _shoes.Count > 0)
             KeepOut(camera.HalfHeightThrough(fieldOfView) * ((camera.Aspect + 1 - 2 * corner.Middle) * Diagonal - corner.Radius));
         var (eye, highest) = (PlaceAt(below), PlaceAt(0));
         return eye.Y >= LowestEye || highest.Y <= eye.Y ? eye : Vector3.Lerp(eye, highest, Math.Min(1, (LowestEye - eye.Y) / (highest.Y - eye.Y)));
 
-        Vector3 PlaceAt(float share) => Vector3.Transform(new Vector3(across.PlaceAt(depth, left), upright.PlaceAt(depth, share), depth), turn);
+        Vector3 PlaceAt(float share) => Vector3.Transform(new Vector3(across.PlaceAt(depth, left, reach), upright.PlaceAt(depth, share), depth), turn);
 
         // The corner's edge is a diagonal, along which shoes move when the eye goes to the right or down.
         void KeepOut(float slope)
@@ -156,6 +178,10 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
         /// <param name="before">The share of the air that lies before the first edge.</param>
         public readonly float PlaceAt(float depth, float before) => float.Lerp(_low - depth * from, _high - depth * to, before);
+
+        /// <param name="also">Lies between its edges, too.</param>
+        public readonly float PlaceAt(float depth, float before, in Side also) =>
+            float.Lerp(Math.Min(PlaceAt(depth, 0), also.PlaceAt(depth, 0)), Math.Max(PlaceAt(depth, 1), also.PlaceAt(depth, 1)), before);
 
         /// <summary>The share that brings the eye to a place, or as near as it gets between two shares.</summary>
         public readonly float ShareFor(float depth, float place, float usual, float most)

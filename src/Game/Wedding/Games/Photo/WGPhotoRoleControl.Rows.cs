@@ -9,19 +9,19 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl
 {
     /// <summary>Width to height of a high photograph and of a wide one.</summary>
-    private const float High = 0.6f, Wide = 1.5f;
+    private const float High = 0.75f, Wide = 1.5f;
 
     /// <summary>
     /// Where friends stand, as seen from the couple or from the one who stands there alone: beside them, above the floor, and behind them.
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.47f, 0.92f, 0.8f), new(0.65f, 0.3f, 0.55f)), Outer = (new(0.8f, 0.46f, 0.36f), new(1.1f, 0, 0.14f)),
-        InnerOfOne = (new(0.36f, 0.7f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.68f, 0, 0.08f), new(1.04f, 0, 0.04f));
+        Inner = (new(0.34f, 1.02f, 0.8f), new(0.65f, 0.3f, 0.55f)), Outer = (new(0.6f, 0.52f, 0.4f), new(1.1f, 0, 0.14f)),
+        InnerOfOne = (new(0.32f, 0.96f, 0.8f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.58f, 0.4f, 0.42f), new(1.04f, 0, 0.04f));
 
     /// <summary>The same while they wait: the inner one looks over shoulders, or the outer one stands on the step.</summary>
     private static readonly (Vector3 Inner, Vector3 Outer)[] Waiting =
-        [(new(0.62f, 0.25f, 0.46f), new(1.06f, 0, 0.3f)), (new(0.68f, 0, 0.3f), new(1.08f, 0.25f, 0.5f))];
+        [(new(0.62f, 0.25f, 0.46f), new(1.06f, 0, 0.3f)), (new(0.68f, 0, 0.3f), new(1.14f, 0.36f, 0.5f))];
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;

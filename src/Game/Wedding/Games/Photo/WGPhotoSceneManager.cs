@@ -32,10 +32,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
-    private const float FriendsFloor = 0.65f;
-
-    /// <summary>For narrow places friends stand a little wider than those are: so that wide ones, which show a strip, have no room to spare beside them.</summary>
-    private const float FriendsWidth = 1.12f;
+    private const float FriendsFloor = 0.88f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
@@ -105,7 +102,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     {
         InitRole();
         backdrops.ShowNext();
-        m_RoleControl.Arrange(CrowdShape * FriendsWidth, backdrops.Shade);
+        m_RoleControl.Arrange(CrowdShape, backdrops.Shade);
         m_RoleControl.LoadAnimator(WGPhotoType.Type_06);
         StartRoutine(WaitForGameStart());
         base.OnGameStart();

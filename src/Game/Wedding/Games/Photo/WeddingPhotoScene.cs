@@ -33,6 +33,7 @@ internal static class WeddingPhotoScene
         var screen = GameScreen<WGPhotoSceneManager>.Make(LumoSceneID.WeddingPhoto, "photo_studio");
         screen.Camera.ShowsFewPeople = true;
         var manager = screen.Manager;
+        manager.m_CardMakerControl.m_ShootControl.isLit = true;
         manager.backdrops = screen.Spot("backdrop").Add<StudioBackdrops>();
         manager.m_RoleControl = AddRoles(screen);
         AddCameras(screen);
