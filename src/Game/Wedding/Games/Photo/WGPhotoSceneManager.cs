@@ -34,6 +34,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.88f;
 
+    /// <summary>By then the first friend stands on the highest step.</summary>
+    private const float StepBackSeconds = 0.45f;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -195,7 +198,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
 
     /// <summary>Friends are going to pop up on high steps: nobody does so with their head above the picture.</summary>
-    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))));
+    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))), StepBackSeconds);
 
     /// <param name="room">Of the pose, to both sides and up.</param>
     private GroupFrame FramePosing(Vector3 room) =>
@@ -242,11 +245,11 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, frame));
     }
 
-    private void MoveMainCamera(Transform to, Vector3 place)
+    private void MoveMainCamera(Transform to, Vector3 place, float mostSeconds = float.MaxValue)
     {
         var camera = m_MainCamera.Object;
         Tweens.Cancel(camera);
-        var seconds = Math.Clamp(Vector3.Distance(camera.Transform.Position, place) / camera_move_speed, minTime, maxTime);
+        var seconds = Math.Min(mostSeconds, Math.Clamp(Vector3.Distance(camera.Transform.Position, place) / camera_move_speed, minTime, maxTime));
         Tweens.Move(camera, place, seconds).With(Ease.OutSine);
         Tweens.Rotate(camera, to.Euler, seconds).With(Ease.OutSine);
         if (to.Object.Get<VirtualCamera>() is { } view)
