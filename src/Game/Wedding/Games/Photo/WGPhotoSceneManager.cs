@@ -32,7 +32,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
-    private const float FriendsFloor = 0.88f;
+    private const float FriendsFloor = 0.96f;
 
     /// <summary>By then the first friend stands on the highest step.</summary>
     private const float StepBackSeconds = 0.45f;
