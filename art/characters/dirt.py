@@ -29,11 +29,11 @@ def stains(faces, kind):
     if faces == 'girl':
         left, right = (-5.0, -9.7), (5.2, -9.6)
         if kind == 0:
-            layer.hand(0, 5.6, 1.7, BLUE, -8).swirl(*left, 1.45, PINK).splash(*right, 1.2, LILAC, 11)
+            layer.hand(-.1, 5.6, 1.55, BLUE, -8).swirl(*left, 1.45, PINK).splash(*right, 1.2, LILAC, 11)
         elif kind == 1:
-            layer.swirl(0, 5.75, 1.6, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
+            layer.swirl(0, 5.75, 1.5, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
         else:
-            layer.splash(0, 5.75, 1.45, SUN, 9).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
+            layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
         return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.3, 1.1, (SUN, MINT, LIME)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)

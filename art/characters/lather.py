@@ -20,8 +20,9 @@ def beside_brows(q):
     """A mask leaves eyes and brows free, out to the temples, or nobody could tell what the face feels. Right below the eyes, Head.frag goes on with an oval
     that stays the same when they close: there, this edge runs inside of it, and leaves it towards the temple."""
     aside, above = np.abs(q[..., 0]) - 5.25, q[..., 2] - face.EYE_MIDDLE[2]
-    inner = 3.7 * (1 - np.hypot(np.minimum(aside, 0) / (3.8 - .25 * ramp(3, 6.5, above)), np.clip(above - 3.9, 0, 9) / 5.4))
-    top = 8.05 - .045 * (aside + .6) ** 2 * (aside > -.6) - above
+    # Towards the nose it goes straight up past the brows' inner ends, which are soft: cream below them would turn them into smoke.
+    inner = 3.7 * (1 - (np.abs(np.minimum(aside, 0) / (3.8 - .22 * ramp(0, 8, above))) ** 5 + (np.clip(above - 3.9, 0, 9) / 5.6) ** 5) ** .2)
+    top = 8.35 - .045 * (aside + .6) ** 2 * (aside > -.6) - above
     oval = -3.08 * np.sqrt(np.clip(1 - (aside / 3.78) ** 2, 0, 1))
     edge = np.where(aside < 2.1, oval + np.where(aside > 0, 1.8 * ramp(2.1, .6, aside), 1.8 - 1.2 * ramp(-.6, -3.2, aside)), -2.56 + .9 * (1 - np.exp(-.62 * np.maximum(aside - 2.1, 0))))
     return -np.minimum(-np.logaddexp(-2.5 * inner, -2.5 * top) / 2.5, above - edge)
@@ -33,18 +34,14 @@ def around_mouth(q):
 
 
 def beside_lips(q):
-    """A mask follows their own outline, so closely that no ring of skin is left, and rises slowly to its full height. It lies over the upper lip's outer
-    ends, which a smile lifts: else its top would be straight. Corners are free: skin folds there, and cream on it would be crumbs."""
+    """A mask ends in a round edge a little way outside of the lips: cream on them, or where skin folds at their corners, would be crumbs."""
     x, z = q[..., 0], q[..., 2]
-    lips, _ = paint.lip_places(x, z)
-    lips = lips * (z < face.smile_line(x) + 1.38 - .38 * np.abs(x))
-    lips = np.maximum(lips, np.hypot(np.abs(x) - face.MOUTH_WIDTH, z - face.smile_line(face.MOUTH_WIDTH)) < .12)
-    free = (lips > .5) & (q[..., 1] < 0)
+    free = (paint.lip_places(x, z)[0] > .5) & (q[..., 1] < 0)
     down, across = np.gradient(q, axis=(0, 1))
-    middle = np.unravel_index(np.argmin(np.hypot(x, z - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
+    middle = np.unravel_index(np.argmin(np.hypot(x, z - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), x.shape)
     point = abs(down[middle][2]), abs(across[middle][0])
     far = distance_transform_edt(~free, point) - distance_transform_edt(free, point)
-    return .95 * gaussian_filter(far, 1.2) + .05
+    return gaussian_filter(far, 2.5) - .18
 
 
 def coverage(faces, uneven, from_eyes, from_lips, soft=.9):
@@ -83,7 +80,7 @@ def clay(path, faces, colour, light, size=512):
     height = gaussian_filter(strokes(q, 150), 1.6)
     # Its edge is a thick round one, as uneven as sweeps of a brush leave it.
     uneven = .3 + .9 * (gaussian_filter(height, 4) - .5) + .26 * np.sin(.85 * q[..., 0] + .7)
-    lies = coverage(faces, uneven, beside_brows, beside_lips, .6)
+    lies = gaussian_filter(coverage(faces, uneven, beside_brows, beside_lips, .6), 1.1)
     # Lit from above and the left
     up, right = np.gradient(height + .5 * gaussian_filter(coverage(faces, uneven, beside_brows, lambda q: 9, .6), 2.5))
     rise = np.tanh((.5 * right - up) * 18)
@@ -95,8 +92,8 @@ def clay(path, faces, colour, light, size=512):
     picture = paint.mix(picture, dark, .36 * paint.blob(aside, above + 6.0, 1.5, .40))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    picture = paint.mix(picture, (.68, 1, .87), .8 * paint.blob(aside, above + 7.25 - .05 * aside, 4.4, .62))                    # its edge there looks down, and would be a moustache
-    write(path, picture, lies)
+    picture = paint.mix(picture, (.68, 1, .87), .9 * paint.blob(aside, above + 7.1 - .05 * aside, 4.4, .75))                    # its edge there looks down, and would be a moustache
+    write(path, picture, lies, 0)
 
 
 def brushed(path, faces, size=512):

@@ -116,7 +116,7 @@ def dome(far, size):
     return np.sqrt(np.clip(1 - (far / size) ** 2, 0, 1))
 
 
-def write(path, colour, clear):
+def write(path, colour, clear, colours=None):
     target = GAME / f'{path}.png'
     target.parent.mkdir(parents=True, exist_ok=True)
-    paint.save(str(target), np.dstack([colour, clear]))
+    paint.save(str(target), np.dstack([colour, clear]), colours)
