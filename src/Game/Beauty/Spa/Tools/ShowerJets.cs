@@ -3,26 +3,26 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: fine streams that bow to the face in soft arcs, thin out and break into drops on their way, and where these land splashes and drops that jump off.</summary>
+/// <summary>What is seen of the shower's water: a fan of broad soft streams that bow to the face, and where they land splashes and drops that jump off.</summary>
 public sealed class ShowerJets : Component
 {
-    /// <summary>Lines of the fan: on every other one a long stream flies, between them short ones.</summary>
-    private const int Lines = 13;
+    /// <summary>Streams of the fan: as many as the shower has holes on that side, in turn from its outer and its inner ring.</summary>
+    private const int Lines = 7;
 
     /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
-    private const int Steps = 16, Turns = 4, Drops = 3;
+    private const int Steps = 16, Turns = 4;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
-    /// <summary>How many ways water flies in a second, and the shares of their way after which long and short streams break into drops.</summary>
-    private const float Pace = 2.2f, LongStream = 0.66f, ShortStream = 0.38f;
+    /// <summary>How many ways water flies in a second, and the share of its way after which a stream thins out.</summary>
+    private const float Pace = 2.2f, Stream = 0.96f;
 
-    /// <summary>Metres: how wide a stream begins; its drops; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
-    private const float Full = 0.0066f, SmallDrop = 0.0065f, LargeDrop = 0.011f, Ahead = 0.03f, Rise = 0.034f, Sway = 0.004f, Out = 0.01f;
+    /// <summary>Metres: how wide a stream is; a drop at its end; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
+    private const float Full = 0.0125f, DropSize = 0.0075f, Ahead = 0.008f, Rise = 0.008f, Sway = 0.002f, Out = 0.01f;
 
     /// <summary>The model's measure, and its two rings of holes.</summary>
-    private const float Scale = 0.034f, Inner = 0.18f, Outermost = 0.37f;
+    private const float Scale = 0.034f, Inner = 0.19f, Outermost = 0.39f;
 
     /// <summary>In the model's measure: the lower end of its handle, and how far from the line to there a mark would be drawn over it.</summary>
     private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
@@ -44,8 +44,8 @@ public sealed class ShowerJets : Component
 
     /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, how far from its middle the fan is open there, and how unevenly it lands.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
-    private static readonly Vector2 Open = new(-0.3f, 0.88f);
-    private const float Bulge = 0.22f, Strewn = 0.5f;
+    private static readonly Vector2 Open = new(-0.12f, 1.12f);
+    private const float Bulge = 0.3f, Strewn = 0.16f;
 
     private readonly List<Particle> _shown = [];
     private readonly Jet[] _jets = new Jet[Lines];
@@ -138,7 +138,7 @@ public sealed class ShowerJets : Component
             if (i == Lines / 2) shower.Transform.LookAt(end);
             // The last of it flies on where the shower was let go.
             if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
-            Draw(_jets[i], i % 2 == 0, end);
+            Draw(_jets[i], end);
             if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
         }
     }
@@ -155,26 +155,22 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, bool isLong, Vector3 end)
+    private void Draw(in Jet jet, Vector3 end)
     {
-        var (start, phase, whole) = (jet.Start, jet.Phase, isLong ? LongStream : ShortStream);
+        var (start, phase) = (jet.Start, jet.Phase);
         var bend = Vector3.Lerp(start, end, 0.42f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
-        whole += 0.07f * MathF.Sin(MathF.Tau * (_time * 1.7f + phase));
+        var whole = Stream - 0.05f * (1 + MathF.Sin(MathF.Tau * (_time * 1.7f + phase)));
         var last = MathF.Min(_front, whole);
         for (var i = 0; i <= Steps && last > _back; i++)
         {
             var at = float.Lerp(_back, last, (float)i / Steps);
-            var swelling = 1 + 0.22f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 3.1f + phase));
-            threads.Add(new ThreadPoint(PlaceAt(at), Full * swelling * MathF.Sqrt(MathF.Max(0, 1 - at / whole)), 0.04f + 0.92f * at, Color.White.WithAlpha(0.86f), i == 0));
+            var swelling = 1 + 0.12f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 2.1f + phase));
+            var rest = MathF.Min(1, (whole - at) * 3.2f);
+            threads.Add(new ThreadPoint(PlaceAt(at), Full * swelling * (0.7f + 0.3f * at) * MathF.Sqrt(MathF.Max(0, rest)), 0.04f + 0.92f * at, Color.White.WithAlpha(0.9f), i == 0));
         }
-        for (var i = 0; i < Drops; i++)
-        {
-            // They leave its tip one after the other.
-            var at = float.Lerp(whole - 0.12f, 1, (_time * Pace / (1.12f - whole) + phase + (float)i / Drops) % 1);
-            if (at < _back || at > _front) continue;
-            var size = float.Lerp(SmallDrop, LargeDrop, Scattered(i * 3 + (int)(phase * Lines)));
-            _shown.Add(Look(PlaceAt(at), size, Math.Clamp((at - whole + 0.12f) * 8, 0, 1), 2));
-        }
+        // One leaves its tip now and then.
+        var drop = float.Lerp(whole - 0.14f, 1, (_time * Pace * 2 + phase) % 1);
+        if (drop >= _back && drop <= _front) _shown.Add(Look(PlaceAt(drop), DropSize, Math.Clamp((drop - whole + 0.14f) * 8, 0, 1), 2));
 
         Vector3 PlaceAt(float at)
         {
