@@ -23,8 +23,8 @@ MOON = (5.7, -5.75)
 def stains(faces, kind):
     """Finger paint, icing and felt pen: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam.
 
-    No picture lies right below the eyes: a laugh draws that skin up to the lashes. All kinds lie at the same places, which the game knows
-    (SpaFacePoints): between the brows, where no fringe or scarf hides them, and wherever foam comes."""
+    No picture lies right below the eyes: a laugh draws that skin up to the lashes. The game knows their places (SpaFacePoints):
+    hers are the same for all kinds, between the brows, where no fringe or scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
     layer = Layer(faces)
     if faces == 'girl':
         left, right = (-5.0, -9.7), (5.2, -9.6)
@@ -36,10 +36,11 @@ def stains(faces, kind):
             layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
         return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.3, 1.1, (SUN, MINT, LIME)[kind])
     if kind == 0:
-        return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+        return layer.splash(1.3, 7.5, 1.25, SUN, 139).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
-        return layer.swirl(1.3, 7.6, 1.4, (.62, .90, .98)).splash(7.0, -9.1, 1.4, LIME, 4).hand(-6.8, -9.1, 1.8, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
-    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (.62, .88, .36)).splash(-6.8, -9.0, 1.4, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
+        layer.swirl(-1.7, 7.7, 1.3, (.62, .90, .98)).splash(1.6, 7.5, 1.05, LIME, 30)
+        return layer.hand(5.5, -10.5, 1.6, LILAC, 14, -1).splash(1.0, -12.7, .9, BLUE, 5)
+    return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.3, -8.3, 1.4, BLUE, 9)
 
 
 def stripes(layer, colour):

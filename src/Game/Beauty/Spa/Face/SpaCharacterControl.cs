@@ -86,7 +86,8 @@ public sealed partial class SpaCharacterControl : GameView
             original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)], _ => GameCoupleControl.FitTogether(role)));
             GameCoupleControl.SetHomeData(roleId, role, record.CharacterHomeDatas);
             ShowOwnEyes(record.MakeUpData);
-            _look = record.CharacterHomeDatas.Sum(static h => h.index);
+            _look = record.CharacterHomeDatas.Aggregate(0, static (look, part) => look * 5 + part.index);
+            Face.Decorate(_look);
         }
         role.Dress.Queue.Ask(() => Bathrobe.PutOn(role));
         role.Object.Add<CapsuleCollider>(static c => c.Enabled = false);

@@ -10,6 +10,7 @@ public sealed class SpaFace
 {
     /// <summary>Before the name of each clip: "player01" or "player02".</summary>
     private readonly string _player;
+    private int _layout;
 
     private SpaFace(string player)
     {
@@ -34,7 +35,7 @@ public sealed class SpaFace
     public required Vector2[] Pimples { get; set; }
 
     /// <summary>The middle of each pimple on the skin, near its point.</summary>
-    public required Vector2[] PimplesSeen { get; init; }
+    public Vector2[] PimplesSeen => Layouts[_layout].Pimples;
 
     /// <summary>Heights between which the face's picture is pressed together: only what is drawn higher there looks round.</summary>
     public (float Low, float High) Pressed { get; init; }
@@ -46,7 +47,10 @@ public sealed class SpaFace
     public required IReadOnlyList<Vector2> CreamPoints { get; init; }
 
     /// <summary>The middle of each stain that foam takes off.</summary>
-    public required Vector2[] Stains { get; init; }
+    public Vector2[] Stains => Layouts[_layout].Stains;
+
+    /// <summary>Where both lie: one for each picture of stains, or one for all.</summary>
+    public required (Vector2[] Pimples, Vector2[] Stains)[] Layouts { get; init; }
 
     /// <summary>Where cream is still missing, and where it is still to be rinsed off; none before the first such step.</summary>
     public List<Vector2>? Cream { get; set; }
@@ -81,6 +85,10 @@ public sealed class SpaFace
     /// <param name="name">Without the person, such as "face_cool".</param>
     public QVAnimationData Clip(string name) => AnimationConfig.Get($"{_player}@{name}");
 
+    /// <summary>Not everybody comes with the same dirt at the same places.</summary>
+    /// <param name="look">The number of the person's face and skin.</param>
+    public void Decorate(int look) => _layout = look % Layouts.Length;
+
     /// <summary>Creaming and rinsing begin anew. Foam has to go where dirt is; the rest of the face gets it by itself.</summary>
     /// <param name="step">The one that begins.</param>
     public void BeginCream(SpaCategory step) => (Cream, Rinse) = ([.. step == SpaCategory.Mask ? CreamPoints : Stains], [.. CreamPoints]);
@@ -90,11 +98,10 @@ public sealed class SpaFace
         Steps = SpaData.girl_Category,
         Bar = SpaData.SceneGilr_Category,
         Pimples = [.. SpaFacePoints.GirlPimples],
-        PimplesSeen = SpaFacePoints.GirlPimples,
+        Layouts = [(SpaFacePoints.GirlPimples, SpaFacePoints.GirlStains)],
         EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
         CreamPoints = SpaFacePoints.GirlCream,
-        Stains = SpaFacePoints.GirlStains,
         Problems = [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam],
         Pimple = "Spa/pimple_001", PoppedPimple = "Spa/pimple_002", Water = "Spa/spa_water_002", Light = "Spa/shine", Still = "Spa/still",
         Middle = new Vector3(-0.005f, 1.503f, 0.172f),
@@ -105,12 +112,11 @@ public sealed class SpaFace
         Steps = SpaData.boy_Category,
         Bar = SpaData.SceneBoy_Category,
         Pimples = [.. SpaFacePoints.BoyPimples],
-        PimplesSeen = SpaFacePoints.BoyPimplesSeen,
+        Layouts = SpaFacePoints.BoyLayouts,
         Pressed = (0.461f, 0.618f),
         EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),
         CreamPoints = SpaFacePoints.BoyCream,
-        Stains = SpaFacePoints.BoyStains,
         Problems = [SpaCategory.Pimple, SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy],
         Pimple = "Spa_boy/boy_pimple_001", PoppedPimple = "Spa_boy/boy_pimple_002", Water = "Spa_boy/spa_water", Light = "Spa_boy/shine", Still = "Spa_boy/still",
         Middle = new Vector3(0.004f, 1.605f, 0.172f),

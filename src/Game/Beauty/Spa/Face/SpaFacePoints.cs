@@ -10,16 +10,21 @@ internal static class SpaFacePoints
     public static readonly Vector2[]
         GirlPimples = Of((350, 371), (249, 342), (270, 183), (168, 385), (278, 264), (156, 205)),
         BoyPimples = Of((291, 396), (225, 373), (243, 351), (163, 317), (277, 309), (306, 285)),
-        // The same ones as they are drawn and found: on forehead, jaw and chin, because below the eyes they look like tears.
-        BoyPimplesSeen = Of((287, 399), (177, 398), (211, 401), (178, 189), (216, 171), (294, 187)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
         BoyEyeBags = Of((174, 289), (294, 289)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 197)),
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
-        GirlStains = Of((234, 381), (146, 254), (322, 254), (180, 209), (292, 210), (223, 199)),
-        BoyStains = Of((250, 395), (308, 220), (162, 221), (251, 180));
+        GirlStains = Of((234, 381), (146, 254), (322, 254), (180, 209), (292, 210), (223, 199));
+
+    /// <summary>His pimples as they are drawn and found, and his stains: on forehead, jaw and chin, because below the eyes they look like tears.</summary>
+    public static readonly (Vector2[] Pimples, Vector2[] Stains)[] BoyLayouts =
+    [
+        (Of((287, 399), (177, 398), (211, 401), (178, 189), (216, 171), (294, 187)), Of((250, 395), (308, 220), (162, 221), (251, 180))),
+        (Of((175, 398), (292, 399), (149, 221), (168, 194), (320, 225), (202, 173)), Of((213, 396), (254, 394), (297, 201), (247, 176))),
+        (Of((252, 401), (290, 398), (171, 193), (208, 173), (255, 171), (296, 187)), Of((202, 394), (313, 224), (157, 225))),
+    ];
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
     private static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size), MostAside = SpaData.getPostion(322, 370, Size);
