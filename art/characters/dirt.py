@@ -40,7 +40,7 @@ def stains(faces, kind):
     if kind == 1:
         layer.swirl(-1.7, 7.7, 1.3, (.62, .90, .98)).splash(1.6, 7.5, 1.05, LIME, 30)
         return layer.hand(5.5, -10.5, 1.6, LILAC, 14, -1).splash(1.0, -12.7, .9, BLUE, 5)
-    return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.3, -8.3, 1.4, BLUE, 9)
+    return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.4, -8.8, 1.3, BLUE, 9)
 
 
 def stripes(layer, colour):

@@ -44,7 +44,7 @@ public sealed partial class SpaCharacterControl : GameView
     private SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!;
     private bool isGirl, _isSelectState;
 
-    /// <summary>The number of the person's face and skin.</summary>
+    /// <summary>Which dirt the person comes with: always the same one for a face and its skin.</summary>
     private int _look;
 
     private RoutineHandle? _feeling;
@@ -86,7 +86,8 @@ public sealed partial class SpaCharacterControl : GameView
             original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)], _ => GameCoupleControl.FitTogether(role)));
             GameCoupleControl.SetHomeData(roleId, role, record.CharacterHomeDatas);
             ShowOwnEyes(record.MakeUpData);
-            _look = record.CharacterHomeDatas.Aggregate(0, static (look, part) => look * 5 + part.index);
+            // Not their sum: faces and skins that often come together would all have the same one.
+            _look = record.CharacterHomeDatas.Aggregate(0, static (look, part) => (look * 31 + part.index) % 7);
             Face.Decorate(_look);
         }
         role.Dress.Queue.Ask(() => Bathrobe.PutOn(role));

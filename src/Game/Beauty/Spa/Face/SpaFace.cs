@@ -86,7 +86,7 @@ public sealed class SpaFace
     public QVAnimationData Clip(string name) => AnimationConfig.Get($"{_player}@{name}");
 
     /// <summary>Not everybody comes with the same dirt at the same places.</summary>
-    /// <param name="look">The number of the person's face and skin.</param>
+    /// <param name="look">Any number that belongs to the person.</param>
     public void Decorate(int look) => _layout = look % Layouts.Length;
 
     /// <summary>Creaming and rinsing begin anew. Foam has to go where dirt is; the rest of the face gets it by itself.</summary>
