@@ -165,8 +165,10 @@ public sealed class ShowerJets : Component
         {
             var at = float.Lerp(_back, last, (float)i / Steps);
             var swelling = 1 + 0.12f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 2.1f + phase));
-            var rest = MathF.Min(1, (whole - at) * 3.2f);
-            threads.Add(new ThreadPoint(PlaceAt(at), Full * swelling * (0.7f + 0.3f * at) * MathF.Sqrt(MathF.Max(0, rest)), 0.04f + 0.92f * at, Color.White.WithAlpha(0.9f), i == 0));
+            // A tip that only grew thin would be a thorn: it fades, too.
+            var rest = Math.Clamp((whole - at) * 3, 0, 1);
+            var width = Full * swelling * (0.7f + 0.4f * at) * MathF.Sqrt(MathF.Min(1, rest * 2));
+            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at, Color.White.WithAlpha(0.9f * rest), i == 0));
         }
         // One leaves its tip now and then.
         var drop = float.Lerp(whole - 0.14f, 1, (_time * Pace * 2 + phase) % 1);
