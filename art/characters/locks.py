@@ -182,17 +182,17 @@ def soft_way(keys, steps):
     return eased_ways(smooth(keys, 3 * steps - 2)[None], .04)[0, ::3]
 
 
-def where_it_bends(paths, rows):
-    """So many places along the ways, closer where hair bends: its outline would have corners there."""
+def where_it_bends(paths, rows, round_top=0.0):
+    """So many places along the ways, closer where hair bends: its outline would have corners there. round_top: how much closer still over the crown."""
     along = np.diff(paths, axis=1)
     along /= np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9
     bend = np.linalg.norm(np.diff(along, axis=1), axis=-1).mean(0)
     bend = gaussian_filter1d(np.r_[bend[0], bend, bend[-1]], len(bend) / 30)
-    weight = np.r_[0, np.cumsum(np.sqrt(bend / (bend.mean() + 1e-9)) + .35)]
+    weight = np.r_[0, np.cumsum((np.sqrt(bend / (bend.mean() + 1e-9)) + .35) * (1 + round_top * ramp(.34, .2, np.linspace(0, 1, len(bend)))))]
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, joined=0, both=False):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, joined=0, both=False, round_top=0.0):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
@@ -200,9 +200,9 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
     depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
     soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part; joined: so many of the first ones end as one;
-    both: and so do as many of the last ones."""
+    both: and so do as many of the last ones; round_top: see where_it_bends()."""
     columns, steps = paths.shape[:2]
-    at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft) if rows else np.linspace(0, 1, steps)
+    at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft, round_top) if rows else np.linspace(0, 1, steps)
     if soft:                                                                    # more rows where they close; as many columns in each lock, and one in its middle
         t, at = np.r_[t[t < .95], .955, .97, .982, .993, 1], np.interp(np.linspace(0, locks, columns), among(at, locks, seed), at)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip]) * (np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1)) if soft else 1)
