@@ -1,7 +1,7 @@
 """Where a pair of full plaits hangs, and how combed hair goes over into them. The plaits themselves are braid() in curls.py."""
 import numpy as np
-from locks import direction, soft_way, way_around
-from meshes import Mesh, grid_quads, merge, soft_normals
+from locks import at, direction, eased_ways, flow, risen, soft_way, way_around
+from meshes import Mesh, grid_quads, merge, smooth, soft_normals
 from sdf import vec, ramp
 from skeleton import HEAD
 
@@ -35,3 +35,18 @@ def into_the_plait(hair, steps=7):
     whole.normals = np.vstack([hair.normals, normals[len(hair.points):]])
     whole.normals[:3 * columns] = normals[:3 * columns]
     return whole
+
+
+def over_the_ear(hair):
+    """What sweeps from the temple over the ear's back and down around that strand: seen from the front, hair and plait are one."""
+    ways = []
+    for across in np.linspace(0, 1, 13):
+        way = [at(np.interp(across, [0, 1], [64, 112]), np.interp(across, [0, 1], [18, 30]), 1.0), at(np.interp(across, [0, 1], [80, 113]), np.interp(across, [0, 1], [3, 8]), 1.7)]
+        turn = np.radians(np.interp(across, [0, 1], [-85, 70]))
+        for share, far in ((0, 2.7), (1, 2.7), (1.8, 1.9)):
+            middle = [np.interp(share, range(8), column) for column in np.transpose(full_plait(1))]
+            way.append(middle + far * vec(np.cos(turn), np.sin(turn), 0))
+        ways.append(smooth(way, 60))
+    lock = flow(eased_ways(np.stack(ways), .05), 2, .7, .02, .5, 4, rows=14, root=.2, roots=1, bend=1.4, inside=.7, depth=.4, crown=.5, uneven=0)
+    inner = np.arange(len(lock.points)) % 21 > 12
+    return risen(lock, hair, .5).keep(~(inner & (lock.uv[:, 1] < .15))[lock.triangles].any(1))          # there it lies on other hair
