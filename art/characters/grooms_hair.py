@@ -205,11 +205,12 @@ def top_bun():
 
 
 PARTING = -13                                               # of curtains: how far aside, in degrees
+UNDER_CURTAINS = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [20, 40], [6, 0]))          # higher, or a tuft would hang out below their parting
 
 
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
-    hair, first = sides(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9)
+    hair, first = sides(172, 66, 14, .7, .3, UNDER_CURTAINS, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
         begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
