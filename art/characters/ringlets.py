@@ -9,7 +9,8 @@ from locks import CENTRE, hairline_distance
 from meshes import Mesh, grid_quads, merge
 from skeleton import HEAD
 
-SIDES, RINGS = 22, [.24, .46, .66, .83, .98, 1.13]                                         # of the mesh of each
+# Of the mesh of each: fine where it may be seen against the sky, coarse behind
+OUTLINE, BEFORE, BEHIND = (20, [.17, .33, .48, .62, .75, .88, 1.0, 1.13]), (22, [.24, .46, .66, .83, .98, 1.13]), (16, [.28, .53, .76, .96, 1.13])
 SOFT = .4                                                                               # how far swells melt into each other
 
 
@@ -63,7 +64,9 @@ def curled(mass, room, size, high, line, swollen, seed=4):
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 420)
     below.colour *= 2
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / 5.85)                               # to and fro over the picture
-    return merge([below, covered(mass, rise, swells, middles, wide)])
+    ahead = sdf.normals(mass, middles, .8)[:, 1]
+    seats = (abs(ahead) < .5, OUTLINE), (ahead <= -.5, BEFORE), (ahead >= .5, BEHIND)
+    return merge([below, *(covered(mass, rise, swells, middles, wide, np.flatnonzero(some), *rings) for some, rings in seats)])
 
 
 def spread(places, room, seed=4):
@@ -84,16 +87,17 @@ def unit(vectors):
     return vectors / np.linalg.norm(vectors, axis=-1, keepdims=True)
 
 
-def covered(mass, rise, swells, middles, wide, seed=3):
-    """A round piece for each swell, which dives below its neighbours where these are higher. No two show their curl alike."""
-    random, count, out = np.random.RandomState(seed), len(middles), sdf.normals(mass, middles, .8)
+def covered(mass, rise, swells, middles, wide, some, sides, rings, seed=3):
+    """A round piece for each of some swells, which dives below its neighbours where these are higher. No two show their curl alike."""
+    middles, wide, random, count = middles[some], wide[some], np.random.RandomState(seed + sides), len(some)
+    out = sdf.normals(mass, middles, .8)
     down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
     down = unit(down - out * (down * out).sum(1, keepdims=True))
     lean = random.normal(0, 1.1, count)[:, None]
     down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
-    turn = np.linspace(0, 2 * np.pi, SIDES, endpoint=False)
-    flat = np.vstack([[0, 0], (np.array(RINGS)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
-    own, flat = np.repeat(np.arange(count), len(flat)), .88 * wide[:, None, None] * flat
+    turn = np.linspace(0, 2 * np.pi, sides, endpoint=False)
+    flat = np.vstack([[0, 0], (np.array(rings)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
+    own, flat = np.repeat(some, len(flat)), .88 * wide[:, None, None] * flat
     place = (middles[:, None] + flat[..., :1] * np.cross(out, down)[:, None] + flat[..., 1:] * down[:, None]).reshape(-1, 3)
     place = sdf.project(mass, place, 7, 1.2)
     slid = np.abs(mass(place)) > .3                                                                  # over the edge
@@ -110,10 +114,10 @@ def covered(mass, rise, swells, middles, wide, seed=3):
     beside = (.485 - .47 * part) * np.stack([np.cos(off), np.sin(off)], -1)
     uv = .5 + .42 * part * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + beside
 
-    ring = grid_quads(len(RINGS), SIDES + 1)
-    ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
-    first = 1 + np.arange(SIDES)
-    piece = np.vstack([np.stack([0 * first, first, 1 + first % SIDES], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
+    ring = grid_quads(len(rings), sides + 1)
+    ring = 1 + ring // (sides + 1) * sides + ring % (sides + 1) % sides
+    first = 1 + np.arange(sides)
+    piece = np.vstack([np.stack([0 * first, first, 1 + first % sides], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
     triangles = (piece + flat.shape[1] * np.arange(count)[:, None, None]).reshape(-1, 3)
     corners = place[triangles]
     across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
