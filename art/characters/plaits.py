@@ -47,6 +47,6 @@ def over_the_ear(hair):
             middle = [np.interp(share, range(8), column) for column in np.transpose(full_plait(1))]
             way.append(middle + far * vec(np.cos(turn), np.sin(turn), 0))
         ways.append(smooth(way, 60))
-    lock = flow(eased_ways(np.stack(ways), .05), 2, .7, .02, .5, 4, rows=14, root=.2, roots=1, bend=1.4, inside=.7, depth=.4, crown=.5, uneven=0)
+    lock = flow(eased_ways(np.stack(ways), .05), 2, .7, .02, .5, 4, rows=12, root=.2, roots=1, bend=1.4, inside=.7, depth=.4, crown=.5, uneven=0)
     inner = np.arange(len(lock.points)) % 21 > 12
     return risen(lock, hair, .5).keep(~(inner & (lock.uv[:, 1] < .15))[lock.triangles].any(1))          # there it lies on other hair
