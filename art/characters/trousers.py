@@ -44,6 +44,8 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
     mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
     pieces = [sew(mesh, paint, from_the_knee(body) if wide > 4 else between_the_legs(body), pattern, .9)]
     face_ahead(pieces[0])
+    if pattern == 'pressed_white':
+        bright_inside(pieces[0])
     if cuffs:
         turn = np.linspace(0, 2 * np.pi, 19)
         way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
@@ -62,6 +64,16 @@ def face_ahead(mesh):
     ahead = np.stack([0 * x, np.clip((y - .6) / 2, -1, 1), 0 * x - .05], -1)
     normals = mesh.normals * (1 - share) + ahead * share
     mesh.normals = normals / np.linalg.norm(normals, axis=1, keepdims=True)
+
+
+def bright_inside(mesh):
+    """White legs are as light where they look at each other as before: a grey rim there would look torn."""
+    x, y, z = mesh.points.T
+    share = (ramp(7, 3.5, np.abs(x)) * ramp(80, 74, z))[:, None]
+    ahead = np.stack([.25 * np.sign(x), np.clip((y - 4.5) / 1.5, -1, 1), .45 + 0 * x], -1)
+    normals = mesh.normals * (1 - share) + ahead * share
+    mesh.normals = normals / np.linalg.norm(normals, axis=1, keepdims=True)
+    mesh.colour = mesh.colour + (np.maximum(mesh.colour, .9 * mesh.colour.max(0)) - mesh.colour) * share
 
 
 def around_legs(mesh, tile=24.0):
