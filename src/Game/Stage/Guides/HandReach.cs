@@ -26,8 +26,8 @@ internal static class HandReach
     /// <summary>Degrees; a hand from a side hangs a little, and one that comes to a lower corner points to the middle.</summary>
     private const float Slant = 72, CornerSlant = 36;
 
-    /// <summary>Where corners are, as a share of the way to both edges: on a round button, too.</summary>
-    private const float Corner = 0.8f;
+    /// <summary>How far a fingertip from a corner stays from the middle, as a share of the way to both edges: nearer to them, it would mean the gap between two cards.</summary>
+    private const float Corner = 0.5f;
 
     /// <summary>Cards of a list are many, and only one is meant: a hand on another one hides less than on a button that stands alone.</summary>
     private const float Card = 0.5f;
