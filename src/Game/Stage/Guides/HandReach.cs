@@ -26,8 +26,11 @@ internal static class HandReach
     /// <summary>Degrees; a hand from a side hangs a little, and one that comes to a lower corner points to the middle.</summary>
     private const float Slant = 72, CornerSlant = 36;
 
-    /// <summary>How far a fingertip from a corner stays from the middle, as a share of the way to both edges: nearer to them, it would mean the gap between two cards.</summary>
-    private const float Corner = 0.5f;
+    /// <summary>Where corners are, as a share of the way to both edges: on a round button, too.</summary>
+    private const float Corner = 0.8f;
+
+    /// <summary>The same on a card of a list: at its corner, a fingertip would mean the gap between two.</summary>
+    private const float CornerOfCard = 0.15f;
 
     /// <summary>Cards of a list are many, and only one is meant: a hand on another one hides less than on a button that stands alone.</summary>
     private const float Card = 0.5f;
@@ -52,7 +55,7 @@ internal static class HandReach
         // A spot may lie above what it means, as on a list whose cards come and go.
         var own = target.GetInParents<LumoUINormalButton>() ?? pressed.Find(b => IsBelow(AreaOf(b.Object)));
         var edges = own is not null ? WithBadge(own) : buttons.Find(b => IsBelow(b.Area)) is { Weight: > 0 } below ? below.Area : AreaOf(target);
-        Lay(hand, middle, edges, [.. buttons, .. Faces().Select(static f => (f, 1f))], AllSides);
+        Lay(hand, middle, edges, [.. buttons, .. Faces().Select(static f => (f, 1f))], AllSides, own?.GetInParents<ScrollView>() is null ? Corner : CornerOfCard);
         if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle) return;
         var isLively = target.Get<GuideSpot>() is { isLively: true };
         circle.Object.SetActive(!isLively);
@@ -88,7 +91,7 @@ internal static class HandReach
     }
 
     /// <summary>Gives the side that it lies on.</summary>
-    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<((Vector2, Vector2) Area, float Weight)> buttons, Vector2[] sides)
+    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<((Vector2, Vector2) Area, float Weight)> buttons, Vector2[] sides, float corner = Corner)
     {
         var screen = (-InterfaceSpace.Size / 2 - Margin, InterfaceSpace.Size / 2 + Margin);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
@@ -109,7 +112,7 @@ internal static class HandReach
         {
             var edge = new Vector2(side.X > 0 ? edges.Max.X - middle.X : middle.X - edges.Min.X, side.Y > 0 ? edges.Max.Y - middle.Y : middle.Y - edges.Min.Y);
             var isCorner = side is not { X: 0 } and not { Y: 0 };
-            var reach = Vector2.Clamp(isCorner ? edge * Corner : edge - new Vector2(Inside), Vector2.Zero, new Vector2(Farthest));
+            var reach = Vector2.Clamp(isCorner ? edge * corner : edge - new Vector2(Inside), Vector2.Zero, new Vector2(Farthest));
             var thumb = side.X > 0 || (side.X == 0 && isMirrored) ? -1 : 1;
             var turn = side.Y > 0 ? 180 : side.X * (isCorner ? CornerSlant : Slant);
             var tip = Vector2.Transform(Tip * new Vector2(thumb, 1), Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
