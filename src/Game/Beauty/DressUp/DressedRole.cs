@@ -32,8 +32,8 @@ internal sealed class DressedRole
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;
 
-    /// <summary>Of a gown's on the rug, which light falls on there: hardly more than its edge is seen.</summary>
-    private const float ShadeOfGown = 0.85f;
+    /// <summary>Of a gown's on the rug: hardly more than its edge is seen.</summary>
+    private const float ShadeOfGown = 0.55f;
 
     private const double ShadeSeconds = 0.5;
 
