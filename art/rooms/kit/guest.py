@@ -99,7 +99,7 @@ class Piece:
         self.name, self.points, self.triangles, self.colours, self.share = name, points, triangles, colours, share
         self.loose = np.zeros((len(points), OTHER_ARM))
         self.loose[:, : np.shape(loose)[-1]] = loose
-        self.at = np.full((len(points), 2), np.nan)  # in the picture of a face
+        self.at = np.full((len(points), 2), np.nan)  # in the picture of a face; infinite: bare skin beside it
 
     def keep(self, triangles):
         used, new = np.unique(triangles, return_inverse=True)
@@ -185,7 +185,7 @@ def worn(path, who, joints):
             material = model.json['materials'][part['material']]
             tint = np.array(material['pbrMetallicRoughness'].get('baseColorFactor', (1, 1, 1, 1)))[:3]
             if name in ('Head', 'Body'):
-                tint = rgb(who.skin) ** 2
+                tint = 1 if who.dances else rgb(who.skin) ** 2  # dancers' skin has its colour from the picture of the face
             colours = model.column(has['COLOR_0'])[:, :3] * tint
             picture = model.picture(material)
             if picture is not None and not (who.dances and name == 'Dress'):  # points are too few for a print
@@ -374,8 +374,8 @@ def dressed(who):
             out += line(piece, '#3A2320', 0.0036)
         if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash'):
             continue
-        if who.dances and piece.name in ('Head', 'EyeBall'):
-            piece.at = portrait.places(piece.made)
+        if who.dances and piece.name in ('Head', 'EyeBall', 'Body'):
+            piece.at = portrait.places(piece.made) if piece.name != 'Body' else np.full((len(piece.points), 2), np.inf)
         chosen = ~np.isnan(piece.colours).any(1) & (piece.points[:, 1] > who.above)
         if piece.name in covers:  # what lies under clothes and hair would only show through
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
@@ -453,14 +453,15 @@ ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 def face_of(who):
     """the picture for somebody's head"""
-    return portrait.portrait(smiling('boy' if who.childlike > 1 else who.role), who, portrait.brow_of(who, WOUND))
+    look = ('boy', 'glad') if who.childlike > 1 else (who.role, 'merry')
+    return portrait.portrait(smiling(*look), who, portrait.brow_of(who, WOUND))
 
 
 @cache
-def smiling(role):
-    """a head's layers with a closed smile; boys wear no make-up"""
+def smiling(role, look):
+    """a head's layers with a smile of revels.txt; boys wear no make-up"""
     model = Model(f'Role/{role}/head/{role}_head')
-    pose = {k: v for k, v in revels.at_first('guest_stand@glad').items() if k.startswith(LOOKS)}
+    pose = {k: v for k, v in revels.at_first(f'guest_stand@{look}').items() if k.startswith(LOOKS)}
     joints = matrices(model, pose)
     return portrait.layers(model, np.stack([joints[model.json['nodes'][j]['name']] for j in model.json['skins'][0]['joints']]))
 

@@ -10,15 +10,18 @@ WIDTH, HEIGHT, FINER = 112, 144, 4
 EDGE = 0.03  # of a picture: a neighbour's skin would show there from afar
 COLUMNS = 5
 LAYERS = 'Head', 'EyeBall', 'EyeLine', 'Eyelash', 'EyeBrow'
+MOUTH = 'Mouth'
+BARE = np.array((0.09, 0.07))  # a place of each picture that shows nothing but skin
+TEETH, TONGUE, DARK = (0.96, 0.9, 0.86), (0.62, 0.17, 0.17), (0.2, 0.025, 0.03)
 BEFORE = 0.004  # how far lashes and brows may lie below the skin and still be seen
 BROWN = 0.42  # the light of the iris as its picture has it
 
 
 def places(made):
-    """where points of a head lie in its picture; those beside it and behind have no place"""
+    """where points of a head lie in its picture; those beside it and behind are infinitely far"""
     at = np.c_[(made[:, 0] - LEFT) / (RIGHT - LEFT), (HIGH - made[:, 1]) / (HIGH - LOW)]
     shows = ((at > EDGE) & (at < 1 - EDGE)).all(1) & (made[:, 2] > 0.0)
-    return np.where(shows[:, None], at, np.nan)
+    return np.where(shows[:, None], at, np.inf)
 
 
 def iris(seen, colour):
@@ -77,7 +80,17 @@ class Layer:
 
 def layers(model, joints):
     """joints: as matrices, by their number in the model"""
-    return {name: Layer(model, name, joints) for name in LAYERS}
+    return {name: Layer(model, name, joints) for name in (*LAYERS, MOUTH)}
+
+
+def between_lips(where):
+    """an open mouth from afar: an even band of teeth, and the tongue below"""
+    high, below = max(where.sum(0).max(), 1), where.cumsum(0) / max(where.sum(0).max(), 1)
+    above = where[::-1].cumsum(0)[::-1] / high
+    middle = np.clip(where.sum(0) / high, 0, 1) > 0.55
+    out = np.where((below < 0.5)[:, :, None], TEETH, DARK)
+    return np.where(((below > 0.62) & (above < 0.36) & middle)[:, :, None], TONGUE, out)[where]
+
 
 
 def portrait(face, who, brow):
@@ -97,6 +110,9 @@ def portrait(face, who, brow):
             colour = colour * (rgb(who.skin) ** 2 if name == 'Head' else one.material['pbrMetallicRoughness']['baseColorFactor'][:3])
         out[where] += (colour - out[where]) * cover
         front = np.maximum(front, np.where(where, one.depth, -9))
+        if name == 'Head':
+            open_ = face[MOUTH].depth > front
+            out[open_] = between_lips(open_)
     small = out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3))
     return np.sqrt(np.clip(small, 0, 1))
 

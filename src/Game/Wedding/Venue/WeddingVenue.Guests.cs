@@ -21,9 +21,6 @@ public sealed partial class WeddingVenue
     /// <summary>From the dancers at both ends of a row to the guests beside them, whom no arm reaches: to each side, and back.</summary>
     private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
 
-    /// <summary>The same for a couple, which has the picture for itself: so far back that no lantern sits on a head like a hat.</summary>
-    private static readonly (float Left, float Right, float Back) BesideCouple = (1f, 0.74f, 2.15f);
-
     /// <summary>The same for two pairs, who spread their arms.</summary>
     private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.4f, 1.2f);
 
@@ -36,15 +33,15 @@ public sealed partial class WeddingVenue
 
     /// <summary>
     /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them. A long row has the
-    /// picture for itself, and nobody stands close to the newlyweds in it. Its gaps are so narrow that hands meet in them: they pass above child and
+    /// picture for itself, and nobody stands close to the newlyweds in it. Its gaps are so narrow that hands meet in them: they pass above the
     /// dog, but would land in any other face.
     /// </summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
     {
-        [2] = (["guest_06", "guest_10"], []),
+        [2] = ([], []),
         [3] = (["guest_11", "guest_01"], [["guest_06"], ["guest_10"]]),
-        [5] = ([], [["guest_01"], [], [], ["guest_11"]]),
-        [6] = ([], [["guest_01"], [], [], [], ["guest_11"]]),
+        [5] = ([], [[], [], [], ["guest_11"]]),
+        [6] = ([], [[], [], [], [], ["guest_11"]]),
     };
 
     /// <summary>The same for so many pairs. Two are also seen from low down, where spread arms are as high as a grown-up's face.</summary>
@@ -59,6 +56,16 @@ public sealed partial class WeddingVenue
     /// </summary>
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
         [("guest_08", 1.07f, 0.45f), ("guest_09", 1.57f, 0.55f), ("guest_10", 2.05f, -0.1f), ("guest_11", 1.34f, -0.1f)];
+
+    /// <summary>The same for bride and groom alone, at both sides: a lady and a gentleman, whoever is invited, and somebody small before them.</summary>
+    private static readonly (string Name, float Aside, float Back)[] BesideCouple =
+    [
+        ("guest_06", -1.05f, 1.6f), ("guest_05", -1.5f, 1.4f), ("guest_01", -1.28f, 0.6f),
+        ("guest_10", 1.05f, 1.6f), ("guest_09", 1.5f, 1.4f), ("guest_11", 1.02f, 0.8f),
+    ];
+
+    /// <summary>How far a picture of the two reaches to each side of them.</summary>
+    private const float BesideTwo = 1.45f;
 
     /// <summary>
     /// Of two in a gap the small one stands before the other, at the newlyweds' side, above whom the groom waves: so much nearer, and so far aside as a
@@ -137,17 +144,23 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         if (!hasFreeSide && guests.Beside is [var first, var last])
         {
-            var (left, right, back) = arePairs ? BesidePairs : row.Count == 2 ? BesideCouple : BesideEnd;
+            var (left, right, back) = arePairs ? BesidePairs : BesideEnd;
             Vector3[] ends = [Behind(row[0].X - left, back), Behind(row[^1].X + right, back)];
             Stand(first, ends[0]);
             Stand(last, ends[1]);
             // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
             _beside.AddRange(arePairs ? [row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)] : ends);
         }
-        if (hasFreeSide)
+        var isCouple = !arePairs && row.Count == 2;
+        if (isCouple) _beside.AddRange([row[0] - new Vector3(BesideTwo, 0, 0), row[^1] + new Vector3(BesideTwo, 0, 0)]);
+        if (isCouple || hasFreeSide)
         {
             ShowCake(false);
-            foreach (var (name, aside, back) in BesideMiddle) Watch(name, new Onlooker(row[^1], row[^1] + Vector3.UnitX, aside, _rowDepth - back));
+            foreach (var (name, aside, back) in isCouple ? BesideCouple : BesideMiddle)
+            {
+                var dancer = aside < 0 ? row[0] : row[^1];
+                Watch(name, new Onlooker(dancer, dancer + Vector3.UnitX, aside, _rowDepth - back));
+            }
         }
         var fromMiddle = row.Count == (arePairs ? 2 : WideRow) ? FromMiddle : 0;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
