@@ -476,5 +476,5 @@ def seen(piece, eyes):
     arms = piece.loose[:, HAND - 1 :].copy()
     arms[:, BODY - HAND] = 0
     dances = piece.loose[:, BODY - 1 :].any()
-    in_sight = np.einsum('ni,nki->nk', out, way).max(1) > -0.3
+    in_sight = np.einsum('ni,nki->nk', out, way).max(1) > -0.16
     return piece.keep(piece.triangles[in_sight | dances & arms.any(1)[piece.triangles].any(1)])
