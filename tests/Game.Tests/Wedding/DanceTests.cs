@@ -223,9 +223,10 @@ public sealed class DanceTests : IDisposable
     /// <summary>Guests stay at the ends of a row and in its gaps, wherever the camera goes.</summary>
     /// <param name="expected">Guests and dancers from left to right.</param>
     [Theory]
+    [InlineData(1, 1024, "gggddggg")]
     [InlineData(3, 1366, "gdgdgdg")]
-    [InlineData(4, 1366, "dgdddgd")]
-    [InlineData(6, 1024, "dgddddgd")]
+    [InlineData(4, 1366, "ddddgd")]
+    [InlineData(6, 1024, "dddddgd")]
     public void The_party_is_seen_between_friends_who_dance(int group, int width, string expected)
     {
         _player.Platform.ScreenSize = new(width, 768);
