@@ -49,7 +49,7 @@ uniform vec4 _Hands = vec4(0.0); // the bones of the left and the right hand; no
 float handAbove(float bone, float side) {
     vec4 palm = vec4(0.378 * side, 0.766, -0.008, 1.0), tips = vec4(0.425 * side, 0.713, -0.008, 1.0);
     float other = smoothstep(0.15, 0.22, distance(vec3(abs(point.x) * side, point.yz), palm.xyz));
-    other *= smoothstep(0.74, 0.79, point.y); // skirts have few points: the shadow on one of them would be a stain
+    other *= smoothstep(0.88, 0.94, point.y); // only on the chest: below it clothes have few points, and the shadow on one of them would be a stain
     if (other == 0.0) return 0.0;
     int first = int(bone) * 3;
     vec3 from = vec3(dot(palm, scenePose[first]), dot(palm, scenePose[first + 1]), dot(palm, scenePose[first + 2]));
