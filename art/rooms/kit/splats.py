@@ -46,10 +46,20 @@ DRIPS = {  # run down later, each with a thick drop below, and end above the jaw
 }
 PEEKS = {1: 1, 2: -1, 3: 1}  # whose eye is half buried
 FRUIT = {1: (0.074, 1.252), 2: (0.004, 1.266), 3: (-0.070, 1.254)}  # never on the forehead: there it would be a jewel
-TASTE = [  # beside the nose and in a corner of the mouth; anything on the upper lip would be a moustache
-    (0.011, 1.242, 0.014, 0.012),
-    (-0.008, 1.243, 0.012, 0.009),
-    (0.058, 1.211, 0.014, 0.013),
-    (0.071, 1.221, 0.010, 0.009),
-    (0.055, 1.194, 0.008, 0.008),
-]
+# What a bite leaves: none of it near the lips, where it would be a moustache or a beard, and on each face something else.
+TASTE = {
+    'girl': [  # a dot on the nose, and a swipe that thins out over the cheek
+        (0.003, 1.247, 0.012, 0.010),
+        (-0.006, 1.242, 0.009, 0.007),
+        (0.0650, 1.2310, 0.0100, 0.0080),
+        (0.0705, 1.2315, 0.0092, 0.0074),
+        (0.0760, 1.2335, 0.0080, 0.0066),
+        (0.0810, 1.2365, 0.0068, 0.0056),
+        (0.0855, 1.2405, 0.0056, 0.0046),
+    ],
+    'boy': [  # a fuller one, and a drop
+        (0.001, 1.245, 0.014, 0.013),
+        (-0.007, 1.250, 0.010, 0.009),
+        (0.0730, 1.2270, 0.0105, 0.0088),
+    ],
+}
