@@ -13,7 +13,7 @@ internal sealed class BouquetOnHair
     public static readonly Vector3 Blossoms = new(0, 0.11f, 0);
 
     /// <summary>The lower end of the stems, which touches hair first.</summary>
-    private static readonly Vector3 Stems = new(0, -0.06f, 0);
+    private static readonly Vector3 Stems = SoftStems.Bend(new(0, -0.06f, 0));
 
     /// <summary>Of all blossoms, of what is left of them where petals give way, and of the stems in their ribbon.</summary>
     private const float Dome = 0.07f, Pressed = 0.055f, Bundle = 0.02f;
@@ -21,19 +21,19 @@ internal sealed class BouquetOnHair
     /// <summary>Of the stems with their bow, which smooth hair would swallow.</summary>
     private const float Bow = 0.036f;
 
-    /// <summary>Balls as large as the parts of a bouquet: where they are between its stems and its blossoms, and their radius.</summary>
-    private static readonly (float Share, float Radius)[] Parts = [(0, Bow), (0.2f, Bow), (0.4f, Bow), (1, Pressed)];
+    /// <summary>Balls as large as the parts of a bouquet, from its stems to its blossoms.</summary>
+    private static readonly (Vector3 Place, float Radius)[] Parts =
+        [(Stems, Bow), (SoftStems.Bend(new(0, -0.026f, 0)), Bow), (SoftStems.Bend(new(0, 0.008f, 0)), Bow), (Blossoms, Pressed)];
 
     /// <summary>A bare head as its bone sees it: the middle, and how far away skin is.</summary>
     public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);
     private const float Skull = 0.145f;
 
     /// <summary>Where it balances: before the top, where we see all of it, and below the blossoms, which are heavier. The stems lean on the side.</summary>
-    private static readonly Vector2 Balance = new(0, 0.03f);
-    private const float Heavier = 0.82f;
+    private static readonly Vector3 Balance = new(0, 0, 0.03f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.02f;
+    private const float Sinking = 0.025f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);
@@ -41,41 +41,46 @@ internal sealed class BouquetOnHair
     /// <summary>How steeply it may lie, in degrees, and in which steps that is tried.</summary>
     private const float Steepest = 40, Step = 4;
 
-    private readonly Vector3 _stems, _blossoms;
+    private readonly Vector3[] _parts;
     private readonly float _tilt;
 
     /// <param name="hair">The points of all that covers the head, as the head sees them.</param>
     public BouquetOnHair(Vector3[] hair)
     {
         // It rolls until it lies as low as it can.
-        var lowest = float.MaxValue;
+        var (lowest, place) = (float.MaxValue, Vector3.Zero);
         for (var tilt = -Steepest; tilt <= Steepest; tilt += Step)
         {
-            var way = Vector3.Transform(Blossoms - Stems, TurnAt(tilt));
-            var stems = new Vector3(Balance.X, 0, Balance.Y) - way * Heavier;
-            var height = Parts.Max(part => HeightOver(hair, stems + way * part.Share, part.Radius));
-            if (height < lowest) (lowest, _tilt, _stems) = (height, tilt, stems + Vector3.UnitY * (height - Sinking));
+            var turn = TurnAt(tilt);
+            var origin = Balance - Vector3.Transform(Heavier, turn);
+            var height = Parts.Max(part => HeightOver(hair, origin + Vector3.Transform(part.Place, turn), part.Radius));
+            if (height < lowest) (lowest, _tilt, place) = (height, tilt, origin + Vector3.UnitY * (height - Sinking));
         }
-        _blossoms = _stems + Vector3.Transform(Blossoms - Stems, TurnAt(_tilt));
+        _parts = Array.ConvertAll(Parts, part => place + Vector3.Transform(part.Place, TurnAt(_tilt)));
     }
 
     /// <summary>The uppermost petals, as the head sees them.</summary>
-    public Vector3 Top => _blossoms + Vector3.UnitY * Dome;
+    public Vector3 Top => _parts[^1] + Vector3.UnitY * Dome;
 
     /// <summary>As the head sees it.</summary>
     /// <param name="tip">By how many degrees the blossoms are still above where they are going to lie.</param>
     public (Vector3 Place, Quaternion Turn) At(float tip)
     {
         var turn = TurnAt(_tilt + tip);
-        return (_stems - Vector3.Transform(Stems, turn), turn);
+        return (_parts[0] - Vector3.Transform(Stems, turn), turn);
     }
 
     /// <summary>How far such a point is from the bouquet.</summary>
     public float DistanceTo(Vector3 point)
     {
-        var way = _blossoms - _stems;
-        var share = Math.Clamp(Vector3.Dot(point - _stems, way) / way.LengthSquared(), 0, 1);
-        return Math.Min(Vector3.Distance(point, _stems + way * share) - Bundle, Vector3.Distance(point, _blossoms) - Dome);
+        var distance = Vector3.Distance(point, _parts[^1]) - Dome;
+        for (var i = 1; i < _parts.Length; i++)
+        {
+            var way = _parts[i] - _parts[i - 1];
+            var share = Math.Clamp(Vector3.Dot(point - _parts[i - 1], way) / way.LengthSquared(), 0, 1);
+            distance = Math.Min(distance, Vector3.Distance(point, _parts[i - 1] + way * share) - Bundle);
+        }
+        return distance;
     }
 
     private static Quaternion TurnAt(float tilt) => Forwards * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tilt - 90));

@@ -67,10 +67,14 @@ public sealed class WGFlowerControl : Component
     private const float Behind = 1.2f;
     private float _lightPlace;
 
+    /// <summary>0 in somebody's hands, where their own shadow is enough: a second one would lie beside the feet.</summary>
+    private float _aloft;
+
     private SceneObject? m_FlowerItem;
 
     /// <summary>It hangs in its object as a hand holds it.</summary>
     private Transform? _model;
+    private SoftStems? _stems;
     private Vector3 _held;
     private Quaternion _turned;
 
@@ -97,6 +101,7 @@ public sealed class WGFlowerControl : Component
         index = Math.Max(1, index);
         m_FlowerItem = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", grip);
         _model = m_FlowerItem?.GetInChildren<Renderer>()?.Transform;
+        _stems = _model?.Object.Get<MeshRenderer>() is { } shown ? new SoftStems(shown) : null;
         if (_model is not null) (_held, _turned) = (_model.LocalPosition, _model.LocalRotation);
         var picture = Resources.Load<Sprite>(new MakeupRoleItemData(GameMakeupCategory.Bouquets, index).GetIconPath());
         foreach (var image in pictures) image.Sprite = picture;
@@ -132,7 +137,9 @@ public sealed class WGFlowerControl : Component
             _shade?.SetActive(true);
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
-                if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
+                if (flowers.Parent != _head) return;
+                (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
+                _stems?.Droop(1 - tip / Tipping);
             }, flowers.Object).With(Ease.OutBounce);
         }
         LosePetals();
@@ -171,6 +178,7 @@ public sealed class WGFlowerControl : Component
         var grip = m_MoveParent.Transform;
         RemoveShade();
         StayIn(hand);
+        Tweens.Value(1, 0, TakeSeconds, share => _stems?.Droop(share), flowers);
         Tweens.MoveLocal(flowers, grip.LocalPosition, TakeSeconds).With(Ease.InOutSine);
         Tweens.RotateLocal(flowers, grip.LocalEuler, TakeSeconds).With(Ease.InOutSine);
     }
@@ -209,7 +217,8 @@ public sealed class WGFlowerControl : Component
         if (_model is null) return;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Transform(axis, Quaternion.Inverse(flowers.Rotation)), angle);
         var middle = _held + Vector3.Transform(Middle, _turned);
-        var size = 1 + Swelling * MathF.Sin(angle / Tumble * MathF.PI);
+        _aloft = MathF.Sin(angle / Tumble * MathF.PI);
+        var size = 1 + Swelling * _aloft;
         (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn) * size, turn * _turned);
         _model.LocalScale = new Vector3(size);
         if (Camera.Main?.Transform.Position is { } eye && _model.ToWorld(Middle) - eye is { Z: < 0 } way)
@@ -238,7 +247,7 @@ public sealed class WGFlowerControl : Component
         var at = Place;
         trail.Transform.Position = Blossoms;
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
-        shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
+        shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)) * Math.Min(1, _aloft * 2));
     }
 
     /// <summary>All may hang on somebody's bones.</summary>
