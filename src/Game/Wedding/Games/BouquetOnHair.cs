@@ -30,10 +30,10 @@ internal sealed class BouquetOnHair
     private const float Skull = 0.145f;
 
     /// <summary>Where it balances: before the top, where we see all of it, and below the blossoms, which are heavier. The stems lean on the side.</summary>
-    private static readonly Vector3 Balance = new(0, 0, 0.03f), Heavier = new(0, 0.08f, 0);
+    private static readonly Vector3 Balance = new(0, 0, 0.042f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.025f;
+    private const float Sinking = 0.026f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);

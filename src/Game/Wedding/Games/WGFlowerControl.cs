@@ -15,7 +15,10 @@ public sealed class WGFlowerControl : Component
     private const float Shoulders = 1.1f;
 
     /// <summary>How far from the flowers hair is in their shadow.</summary>
-    private const float Shaded = 0.05f;
+    private const float Shaded = 0.06f;
+
+    /// <summary>From hair towards what shades it: light comes from above and behind.</summary>
+    private static readonly Vector3 Light = new(0, 0.028f, -0.012f);
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 30;
@@ -166,7 +169,7 @@ public sealed class WGFlowerControl : Component
         _lying = new BouquetOnHair(points);
 
         var shadow = new ContactShadow(Shaded);
-        foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, _lying.DistanceTo);
+        foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, point => _lying.DistanceTo(point + Light));
         _shade = shadow.AddTo(head.Object);
         _shade.SetActive(false);
     }
