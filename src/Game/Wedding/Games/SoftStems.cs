@@ -3,11 +3,14 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>Stems and ribbon of a bouquet, which bend around the head on which it lies.</summary>
+/// <summary>What gives way of a bouquet that lies on a head: stems and ribbon bend around it, leaves and petals below are pressed flat.</summary>
 internal sealed class SoftStems
 {
     /// <summary>In the flowers' own space: below this height they give way, in an arc of this radius.</summary>
     private const float Start = 0.05f, Radius = 0.15f;
+
+    /// <summary>How far from their middle leaves and petals meet hair, and what is left of those that are longer: tips would come out below a braid.</summary>
+    private const float Hair = 0.042f, Left = 0.33f;
 
     private readonly MeshRenderer _flowers;
     private readonly Mesh _stiff, _soft;
@@ -30,7 +33,9 @@ internal sealed class SoftStems
     /// <summary>Where such a point of the flowers goes, towards the side on which they lie.</summary>
     public static Vector3 Bend(Vector3 point, float share = 1)
     {
-        if (point.Y >= Start || share <= 0) return point;
+        if (share <= 0) return point;
+        if (point.X > Hair) point.X = float.Lerp(point.X, Hair + (point.X - Hair) * Left, share);
+        if (point.Y >= Start) return point;
         var radius = Radius / share;
         var (sin, cos) = MathF.SinCos((Start - point.Y) / radius);
         return new Vector3(radius - (radius - point.X) * cos, Start - (radius - point.X) * sin, point.Z);
