@@ -15,10 +15,10 @@ public sealed class WGFlowerControl : Component
     private const float Shoulders = 1.1f;
 
     /// <summary>How far from the flowers hair is in their shadow.</summary>
-    private const float Shaded = 0.06f;
+    private const float Shaded = 0.055f;
 
     /// <summary>From hair towards what shades it: light comes from above and behind.</summary>
-    private static readonly Vector3 Light = new(0, 0.028f, -0.012f);
+    private static readonly Vector3 Light = new(0, 0.02f, -0.01f);
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 30;
