@@ -148,27 +148,27 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>
     /// The same for so many that they would be tiny in a photograph as wide as the widest place: this one is higher, so that people fill narrow
-    /// places from side to side, and wide ones from top to bottom. It cuts off no hand.
+    /// places from side to side, and wide ones from top to bottom. It cuts off no hand and no hem.
     /// </summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
         var (narrow, wide) = PlaceShapes;
         var shape = Math.Clamp(narrow * wide / CrowdSides, CrowdShape, wide);
-        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, m_CardMakerControl.CardManager.CardItem.SizeList), roomBelow, hasHands: true);
+        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, m_CardMakerControl.CardManager.CardItem.SizeList), roomBelow, isWhole: true);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>
     /// <param name="seen">The part of it that shows everybody.</param>
-    /// <param name="hasHands">It shows all hands, too, though some places don't.</param>
+    /// <param name="isWhole">It shows all hands and hems, too, though some places don't.</param>
     private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, SharedPart seen, float roomBelow,
-        bool hasHands = false)
+        bool isWhole = false)
     {
         var height = Math.Min(1, WidestShape / seen.Photograph);
         m_CardMakerControl.Size = size;
-        var frame = new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow, Reach = seen.Photograph * height };
+        var frame = new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow, Reach = seen.Photograph * height, Depth = height };
         var objects = people.Select(static p => p.Object).ToList();
-        if (hasHands) frame.AddHands(objects);
+        if (isWhole) frame.AddHands(objects).AddHems(objects);
         frame.Add(objects, parts).Fill(m_ShootCamera);
     }
 

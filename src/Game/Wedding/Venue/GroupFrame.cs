@@ -36,11 +36,15 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
     /// <summary>From the wrist to the tips of spread fingers.</summary>
     private const float HandSize = 0.15f;
+
+    /// <summary>From an ankle to the floor, and to all sides to a gown's hem.</summary>
+    private const float AnkleHeight = 0.1f, HemSize = 0.36f;
     private static readonly float Diagonal = MathF.Sqrt(0.5f);
 
     private readonly List<(Vector3 Place, float Size)> _parts = [];
     private readonly List<Vector3> _shoes = [];
     private readonly List<Vector3> _hands = [];
+    private readonly List<Vector3> _hems = [];
 
     private static (string, Vector3, float) Head => ("Head", new(0, 0.17f, 0), 0.23f);
 
@@ -61,6 +65,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
     /// <summary>How far to both sides hands may reach that <see cref="AddHands"/> names, as a share of half the picture's height.</summary>
     public float Reach { get; init; }
+
+    /// <summary>How far down hems and shoes may come that <see cref="AddHems"/> names, as a share of half the picture's height.</summary>
+    public float Depth { get; init; }
 
     /// <param name="size">From there to all sides.</param>
     public GroupFrame Add(Vector3 place, float size = 0)
@@ -106,6 +113,15 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
         return this;
     }
 
+    /// <summary>The same below it: a picture that shows people down to their shoes shows whole gowns, too.</summary>
+    public GroupFrame AddHems(IEnumerable<SceneObject> people)
+    {
+        foreach (var person in people)
+            foreach (var bone in Feet)
+                if (person.FindBelow(bone) is { } foot) _hems.Add(foot.Transform.Position - new Vector3(0, AnkleHeight, 0));
+        return this;
+    }
+
     public void Fill(Camera camera) => camera.Transform.Position = PlaceFor(camera, camera.Transform.Rotation, camera.FieldOfView);
 
     /// <summary>Where it is, when there is nobody to be seen.</summary>
@@ -132,12 +148,29 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
         }
         var depth = Math.Max(Math.Max(across.Nearest, upright.Nearest), reach.Nearest);
         var (below, left) = (RoomBelow, RoomLeft);
+        if (_hems.Count > 0) ShowHems(new Side(-lens * Depth, lens * Depth));
         if (Corner is { } corner && _shoes.Count > 0)
             KeepOut(camera.HalfHeightThrough(fieldOfView) * ((camera.Aspect + 1 - 2 * corner.Middle) * Diagonal - corner.Radius));
         var (eye, highest) = (PlaceAt(below), PlaceAt(0));
         return eye.Y >= LowestEye || highest.Y <= eye.Y ? eye : Vector3.Lerp(eye, highest, Math.Min(1, (LowestEye - eye.Y) / (highest.Y - eye.Y)));
 
         Vector3 PlaceAt(float share) => Vector3.Transform(new Vector3(across.PlaceAt(depth, left, reach), upright.PlaceAt(depth, share), depth), turn);
+
+        // A hem's nearest point is the lowest one in the picture.
+        void ShowHems(Side whole)
+        {
+            foreach (var place in _hems)
+            {
+                var seen = Vector3.Transform(place, back);
+                whole.Add(seen.Y, seen.Z + HemSize, 0);
+            }
+            var (air, more) = (AirAt(depth), AirAt(depth + 1));
+            if (air < 0) depth -= air / (more - air);
+            var highest = whole.PlaceAt(depth, 0);
+            if (upright.PlaceAt(depth, below) > highest) below = upright.ShareFor(depth, highest, below, 1);
+
+            float AirAt(float z) => whole.PlaceAt(z, 0) - upright.PlaceAt(z, 1);
+        }
 
         // The corner's edge is a diagonal, along which shoes move when the eye goes to the right or down.
         void KeepOut(float slope)
