@@ -143,7 +143,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         var card = m_CardMakerControl.CardManager.CardItem;
         var shape = ShapeOf(card.GetMaxSize);
         var seen = SharedPart.Of(shape, card.SizeList);
-        Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0.5f);
+        Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0);
     }
 
     /// <summary>

@@ -16,6 +16,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     public static readonly (string Bone, Vector3 Offset, float Size)[] Pose =
         [Head, ("Hand_Left", default, 0.09f), ("Hand_Right", default, 0.09f), ("Body", default, 0.24f)];
 
+    /// <summary>The same to just below the hips: a skirt is cut clearly above its hem.</summary>
+    public static readonly (string Bone, Vector3 Offset, float Size)[] Half = [.. Pose[..3], ("Body", default, 0.1f)];
+
     /// <summary>Head and shoulders.</summary>
     public static readonly (string Bone, Vector3 Offset, float Size)[] Bust = [Head, ("Arm_Left", default, 0.1f), ("Arm_Right", default, 0.1f)];
 

@@ -222,7 +222,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         backdrops.Fit(isPhotographed: true);
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Bust, FriendsFloor);
-        else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
+        else FramePose(m_RoleControl.Shown, GroupFrame.Half);
         m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
 

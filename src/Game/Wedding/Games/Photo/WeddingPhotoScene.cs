@@ -122,8 +122,8 @@ internal static class WeddingPhotoScene
     {
         var view = Ui.Group(parent, "Who");
         var cards = Ui.Place(view, "Cards", 0, 104, 460, 200).Pin(0.5f, 0);
-        AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196);
-        AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196);
+        AddKind(cards, PhotoType.Double, "pose/couple", -136, 176, 196);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 120, 235, 196);
         var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
         Ui.DoneMark(sign, 56, -26, 72);
         sign.SetActive(false);
