@@ -138,12 +138,14 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     }
 
     /// <summary>The same for a pose that fills the photograph: some places show it without its feet, or without the hands of arms that are spread wide.</summary>
-    protected void FramePose(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts)
+    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
+    /// <param name="isWhole">The photograph itself shows all hands and hems.</param>
+    protected void FramePose(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow, bool isWhole)
     {
         var card = m_CardMakerControl.CardManager.CardItem;
         var shape = ShapeOf(card.GetMaxSize);
         var seen = SharedPart.Of(shape, card.SizeList);
-        Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0);
+        Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, roomBelow, isWhole);
     }
 
     /// <summary>

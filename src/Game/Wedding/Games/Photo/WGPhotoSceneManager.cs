@@ -34,6 +34,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.96f;
 
+    /// <summary>The same for two, who are cut above their hems, and for two in the air, seen from the third place.</summary>
+    private const float CoupleFloor = 0.25f, JumpFloor = 0.65f;
+    private const int JumpPlace = 3;
+
     /// <summary>By then the first friend stands on the highest step.</summary>
     private const float StepBackSeconds = 0.45f;
 
@@ -222,7 +226,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         backdrops.Fit(isPhotographed: true);
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Bust, FriendsFloor);
-        else FramePose(m_RoleControl.Shown, GroupFrame.Half);
+        else if (m_ItemData.sortIndex == JumpPlace) FramePose(m_RoleControl.Shown, GroupFrame.Half, JumpFloor, isWhole: true);
+        else FramePose(m_RoleControl.Shown, GroupFrame.Half, CoupleFloor, isWhole: false);
         m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
 
