@@ -24,6 +24,9 @@ public sealed partial class WeddingVenue
     /// <summary>The same for two pairs, who spread their arms.</summary>
     private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.4f, 1.2f);
 
+    /// <summary>The same for child and dog, each before one of these guests.</summary>
+    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.1f, 1.1f, 0.7f);
+
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.75f, RightOfPairs = 1.5f;
 
@@ -44,10 +47,10 @@ public sealed partial class WeddingVenue
         [6] = ([], [[], [], [], [], ["guest_11"]]),
     };
 
-    /// <summary>The same for so many pairs. Two are also seen from low down, where spread arms are as high as a grown-up's face.</summary>
+    /// <summary>The same for so many pairs. Nobody stands between two: their skirts and spread arms need the room.</summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
     {
-        [2] = (["guest_06", "guest_10"], [["guest_01", "guest_11"]]),
+        [2] = (["guest_06", "guest_10"], [[]]),
         [3] = ([], [["guest_05"], ["guest_10", "guest_11"]]),
     };
 
@@ -148,6 +151,11 @@ public sealed partial class WeddingVenue
             Vector3[] ends = [Behind(row[0].X - left, back), Behind(row[^1].X + right, back)];
             Stand(first, ends[0]);
             Stand(last, ends[1]);
+            if (arePairs)
+            {
+                Stand("guest_01", Behind(row[0].X - SmallBesidePairs.Left, SmallBesidePairs.Back));
+                Stand("guest_11", Behind(row[^1].X + SmallBesidePairs.Right, SmallBesidePairs.Back));
+            }
             // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
             _beside.AddRange(arePairs ? [row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)] : ends);
         }
