@@ -3,7 +3,7 @@ import numpy as np
 from colours import *
 from flowers import blossom, full_blossom, leaf
 from garden import arch_line
-from shapes import join, mix, normals, tube
+from shapes import join, normals, tube
 
 PETALS = (ROSE, WHITE, PINK, PEACH, WHITE, ROSE, CREAM, PINK, WHITE, PEACH)
 LEAN = np.radians(44)  # from the front to either side, so that two rows of blossoms meet like a roof
