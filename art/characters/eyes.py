@@ -113,11 +113,27 @@ def lid_line(t, lower=False, lift=.10):
     return face.on_face(face.EYE_MIDDLE[0] + t * face.EYE_WIDTH, z, lift)
 
 
+def line_width(t, bold=1):
+    """Half of it, for the dark rim of an upper lid."""
+    return .050 + bold * .22 * ramp(-1.05, .15, t) * ramp(1.02, .45, t)
+
+
+def above_the_line(t):
+    """Just within its upper edge: lashes that began in its middle would lie on it."""
+    way = np.gradient(lid_line(t, lift=0), axis=0)
+    away = .8 * line_width(t) / np.hypot(way[:, 0], way[:, 2])
+    upper_edge, _ = face.eyelids(t)
+    return face.on_face(face.EYE_MIDDLE[0] + t * face.EYE_WIDTH - way[:, 2] * away, face.EYE_MIDDLE[2] + upper_edge + way[:, 0] * away, .05)
+
+
 def eyelashes(length):
     """A curved card along the upper lid. Its texture holds the lashes: u from the nose outwards, v from the lid to the tips."""
     columns, rows = LASH_COLUMNS, LASH_ROWS
     t = np.linspace(-.30, 1.0, columns)                    # nearer to the nose they would come out of its side when the eye is closed
-    edge = lid_line(t, lift=.14)
+    way = lid_line(t)
+    way = np.r_[0, np.cumsum(np.linalg.norm(np.diff(way, axis=0), axis=1))]
+    t = .4 * t + .6 * np.interp(np.linspace(0, way[-1], columns), way, t)          # or they would stand further apart where the lid bends down
+    edge = above_the_line(t)
     size = length * (.55 + .45 * ramp(-.6, .9, t)) * ramp(-.42, .30, t) * (.6 + .4 * ramp(1.02, .88, t))           # both ends run out
     out = np.stack([.70 * np.clip(t, -.6, 1), -.80 + .22 * np.clip(t, 0, 1), .50 + .14 * ramp(-.3, .5, t)], -1)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
@@ -137,8 +153,7 @@ def eye_line(bold):
     edge += np.outer(ramp(0, -.4, t) * ramp(-.95, -.6, t), vec(.06, 0, -.05))          # or it would part from the eye as soon as the face turns aside
     ahead = sdf.normals(face.eyeball, edge - HEAD)
     edge = edge + ahead * (.04 + .10 * ramp(.5, .9, t) + .09 * ramp(-.2, -.6, t) * ramp(-.90, -.66, t))[:, None]          # closed, its ends would sink in
-    width = .050 + bold * .22 * ramp(-1.05, .15, t) * ramp(1.02, .45, t)
-    line = loft(edge, ahead, width, .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
+    line = loft(edge, ahead, line_width(t, bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
     line.normals = sdf.normals(face.eyeball, line.points - HEAD)              # the shader asks where the eye turns away
     # It asks, too, how near a point is to the nose: on a closed eye the arc ends before, and from the side the lid is seen between line and eye.
     at = along_the_arc(line.points[:, :1] - HEAD[0])
