@@ -19,17 +19,17 @@ vec4 surface() {
     float below = isUpper ? (2.0 - 2.0 * uv2.x) * size - Up : Lowest + LowestShare * open - 2.0 * uv2.x * size; // the upper lip's edge
     float pixel = 100.0 * length(fwidth(place)) / length(normal);
 
-    vec3 dark = mix(vec3(0.33, 0.09, 0.10), vec3(0.44, 0.13, 0.13), clamp(below / max(open, 0.5), 0.0, 1.0));
+    vec3 dark = mix(vec3(0.46, 0.10, 0.12), vec3(0.62, 0.16, 0.17), clamp(below / max(open, 0.5), 0.0, 1.0));
     vec2 tongue = vec2(x / 2.0, (open + 0.25 - below) / (0.25 + 0.42 * open));
     float far = length(tongue);
-    dark = mix(dark, mix(vec3(0.86, 0.43, 0.42), vec3(0.74, 0.30, 0.30), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
+    dark = mix(dark, mix(vec3(0.98, 0.54, 0.53), vec3(0.86, 0.38, 0.38), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
 
     float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 1.2 * clamp(pixel - 0.10, 0.0, 0.6); // higher from afar, or it would break into dots
-    vec3 tooth = vec3(1.0, 0.975, 0.95) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
-    tooth *= mix(vec3(0.95, 0.72, 0.68), vec3(1.0), smoothstep(0.4, 1.0, open)); // between lips that hardly part they would be grey
-    float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below) * smoothstep(0.25, 0.55, open);
+    band = mix(-0.1, band, smoothstep(0.10, 0.38, open)); // comes out from behind the lip: paler instead, it would be grey
+    vec3 tooth = vec3(1.0, 0.985, 0.965) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
+    float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below);
     vec3 colour = mix(dark, tooth, seenTeeth);
-    vec4 seen = lit(vec4(colour, 1.0), 0.0);
+    vec3 seen = mix(lit(vec4(colour, 1.0), 0.0).rgb, colour, 0.35); // clear in the evening, too, when it would be brown
     float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(enough, enough + 0.45, open)), 1.0);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen, smoothstep(enough, enough + 0.45, open)), 1.0);
 }
