@@ -23,9 +23,6 @@ public sealed partial class SpaCharacterControl
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
 
-    /// <summary>Cheeks are redder than other skin by up to the first, of 255; lips by more than the second.</summary>
-    private const int LeastRose = 30, LipRose = 50;
-
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.0025f;
 
@@ -74,26 +71,15 @@ public sealed partial class SpaCharacterControl
         if (IsFinished) Shine();
     }
 
-    /// <summary>
-    /// The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over. The darker
-    /// the skin, the more its lips need a rose of their own, or they are nearly black amid white foam.
-    /// All lips get some blue back, or they would be orange amid green cream.
-    /// </summary>
+    /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
     private static void TakeSkinColor(Material material)
     {
         if (material.Texture is not { } plain) return;
         var (skin, pixels) = (material.Color, plain.PixelsToUpload.ToArray());
         material.SetColor("_Tone", skin); // or the neck would be lit as another skin than the face
         for (var i = 0; i < pixels.Length; i += 4)
-        {
-            var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
-            var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G) * (1 - skin.G);
-            var blue = Math.Max(0, r - g - LipRose);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose + blue));
-        }
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = ((byte)(pixels[i] * skin.R), (byte)(pixels[i + 1] * skin.G), (byte)(pixels[i + 2] * skin.B));
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
-
-        static byte Tint(byte painted, float skin, float more) => (byte)Math.Min(255, painted * skin + more);
     }
 
     public void InitPaintKit()
