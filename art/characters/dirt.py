@@ -54,7 +54,7 @@ def stripes(layer, colour):
 def pores(faces):
     """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-1.0, -4.0, 40, MINT), (.3, -2.2, -20, SUN), (1.05, -3.7, -55, LILAC), (-.7, -2.9, 75, PINK), (.1, -4.2, 10, BLUE)):
+    for x, z, turn, colour in ((-1.0, -3.8, 40, MINT), (.3, -2.65, -20, SUN), (1.05, -3.55, -55, LILAC), (-.7, -2.95, 75, PINK), (.1, -3.95, 10, BLUE)):
         dx, dz = layer.at(x, z, turn)
         layer.heap(dome(np.hypot(dx - np.clip(dx, -.36, .36), dz), .29), colour, shine=.4, shadow=0)
     return layer

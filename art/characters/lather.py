@@ -97,16 +97,10 @@ def clay(path, faces, colour, light, size=512):
 
 
 def brushed(path, faces, size=512):
-    """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block."""
+    """Where a brush lays the mask: not on the lids, which Head.frag keeps free; from there only thin strips around them would get cream."""
     q = face.texture_points(size, faces)
-    over_moons = .65 * ramp(-2.5, -4.5, q[..., 2])                                  # or their tips would look out of it
-    # Beside the eyes it stays below them: dabs at the temples would be horns.
-    aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2]
-    temple = np.maximum(above - 3.6, -2.5 - .05 * aside ** 2 - above)
-    # Between them a thread up the nose would look like a drip.
-    bridge = np.maximum(above - 3.6, -.9 - above)
-    from_eyes = np.minimum(from_lids(q), np.where(aside > 0, temple + 9 * ramp(2.5, 0, aside), bridge + 9 * ramp(-3, -1, aside)))
-    write(path, np.ones((size, size, 3)), ramp(-.4, 1.9, gaussian_filter(from_eyes, 3) + over_moons))
+    far = np.hypot((np.abs(q[..., 0]) - 5.25) / 3.78, (q[..., 2] - face.EYE_MIDDLE[2]) / 3.08)
+    write(path, np.ones((size, size, 3)), ramp(.62, .80, far))
 
 
 def foam(path, faces, size=512):

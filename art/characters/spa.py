@@ -15,10 +15,10 @@ from spa_layer import Layer, write
 LOWER_LID, STILL = .46, .16
 
 
-def brush(size=64):
-    """The soft round tip of every tool."""
+def brush(path, firm, size=64):
+    """The round tip of a tool. That of most is soft; a mask is thick cream, which ends in a clear round edge."""
     y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
-    write('brush/brush', np.ones((size, size, 3)), ramp(.98, .55, np.hypot(x, y)))
+    write(path, np.ones((size, size, 3)), ramp(.98, firm, np.hypot(x, y)))
 
 
 def water(faces):
@@ -49,23 +49,6 @@ def shine(faces):
     return layer
 
 
-def strip(faces):
-    """What lies round a nose for a while: white, with little hearts, as it looks in the hand. It narrows in the middle, and has a tip towards the
-    brows. Fine, because his face is pressed together there."""
-    layer = Layer(faces, 1024)
-    x, z = layer.x, layer.z + 3.5 + .10 * layer.x ** 2
-    middle = np.exp(-(x / .95) ** 2)
-    high = np.where(z > 0, 1.0 + .65 * middle, 1.12 + .06 * middle)
-    around = lambda x, z: (np.abs(x / 2.2) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
-    layer.add((.34, .16, .16), .36 * ramp(1.34, .92, around(x, z + .16)))
-    layer.add((.84, .86, .94), ramp(1.04, .97, around(x, z)))
-    layer.add((1, 1, 1), ramp(.97, .84, around(x, z)))
-    for across, up in ((0, .85), (-.62, .28), (.62, .28), (-1.38, .30), (1.38, .30), (0, -.22), (-1.02, -.48), (1.02, -.48)):
-        dx, dz = (x - across) / .19, (z - up) / .19
-        layer.add((.42, .66, .90), ramp(1.25, .85, dx ** 2 + (dz - .6 * np.sqrt(np.abs(dx))) ** 2))
-    return layer
-
-
 def still(path, faces, size=256):
     """Closing eyes draw the skin below them up by more than a moon's height. How much higher a picture must be looked up there, so that whatever is
     painted stays where it is: white is STILL of the texture. Right below the lid only plain skin is drawn out."""
@@ -80,11 +63,12 @@ def still(path, faces, size=256):
 
 
 SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine, strip=strip)))
+           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine)))
 
 
 def main():
-    brush()
+    brush('brush/brush', .55)
+    brush('brush/cream', .80)
     foam('Spa/canvas_foam', 'girl')
     clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83))
     brushed('Spa/canvas_mask_brushed', 'girl')

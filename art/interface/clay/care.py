@@ -91,20 +91,24 @@ def swab():
 
 
 def plaster(used=False):
-    """sits on a nose: wings to both sides, lightly bent"""
-    a = np.linspace(0, 2 * np.pi, 64, endpoint=False)
-    wide = .95 * np.sign(np.cos(a)) * np.abs(np.cos(a)) ** .7
-    high = (.30 + .08 * np.cos(a * 2)) * np.sign(np.sin(a)) * np.abs(np.sin(a)) ** .7 + np.where(np.sin(a) > 0, .17, -.02) * np.exp(-(wide / .28) ** 2)
-    sheet = cut_out(np.c_[wide, high], .05, .02, layers=1, fine=True)
-    dots = [cut_out(heart_outline(.13, 20) if not used else round_outline(.07, 12), .02).move(x, y, .045).paint(mix(SKY, PLUM, .05) if not used else '#8A6A5A').trim()
-            for x, y in ((-.66, .0), (-.34, .06), (0, .22), (0, -.08), (.34, .06), (.66, .0), (-.5, -.14), (.5, -.14))]
+    """lies round a nose: a soft pad with round corners and three hearts, lightly bent, as Head.frag shows it there"""
+    a = np.linspace(0, 2 * np.pi, 72, endpoint=False)
+    outline = np.c_[.92 * np.sign(np.cos(a)) * np.abs(np.cos(a)) ** .42, .56 * np.sign(np.sin(a)) * np.abs(np.sin(a)) ** .42]
+    sheet = cut_out(outline, .10, .045, layers=3, fine=True)
+    if used:
+        a = np.linspace(0, 2 * np.pi, 24, endpoint=False)
+        sprinkle = lambda turn: np.c_[.13 * np.cos(a) * np.cos(turn) - .06 * np.sin(a) * np.sin(turn), .13 * np.cos(a) * np.sin(turn) + .06 * np.sin(a) * np.cos(turn)]
+        marks = [(sprinkle(turn), x, y, colour) for x, y, turn, colour in ((-.52, .14, .7, MINT), (-.24, -.2, 2.3, PINK), (.05, .2, -.3, SUN), (.28, -.14, .2, SKY), (.56, .16, 1.9, LILAC))]
+    else:
+        marks = [(heart_outline(size, 24), x, 0, mix(SKY, PLUM, .05)) for x, size in ((-.53, .17), (0, .23), (.53, .17))]
+    dots = [cut_out(outline, .02).move(x, y, .09).paint(colour).trim() for outline, x, y, colour in marks]
     whole = join([sheet.paint('#FFFFFF')] + dots).turn(90, 'x')
     return whole.bend(lambda x, y, z: (x, y + .32 * x * x, z))
 
 
 def nosestrip():
     """on its backing paper"""
-    card = upright(round_outline(2.35, 60, 7) * (1, .56), .05, MINT).paint(mix(MINT, PLUM, .04), mix(MINT, WHITE, .3)).move(y=.34)
+    card = upright(round_outline(2.35, 120, 7) * (1, .56), .05, MINT).paint(mix(MINT, PLUM, .04), mix(MINT, WHITE, .3)).move(y=.34)
     return join(card, plaster().bend(lambda x, y, z: (x, y * .6, z)))
 
 

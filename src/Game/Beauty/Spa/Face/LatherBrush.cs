@@ -10,5 +10,10 @@ internal static class LatherBrush
     /// <summary>From side to side, in pixels of the face's picture.</summary>
     private const float Size = 80;
 
-    public static LumoMakeupBrush Make(float size = Size) => new(Resources.Load<Texture>("brush/brush"), new Vector2(size)) { IsSoft = true };
+    public static LumoMakeupBrush Make(float size = Size) => Make("brush/brush", size);
+
+    /// <summary>Thick cream ends in a clear round edge wherever it has been laid.</summary>
+    public static LumoMakeupBrush MakeFirm(float size) => Make("brush/cream", size);
+
+    private static LumoMakeupBrush Make(string picture, float size) => new(Resources.Load<Texture>(picture), new Vector2(size)) { IsSoft = true };
 }

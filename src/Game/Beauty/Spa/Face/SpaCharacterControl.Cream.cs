@@ -108,14 +108,17 @@ public sealed partial class SpaCharacterControl
     }
 
     /// <summary>From now on what is painted belongs to this step.</summary>
-    public void BeginCream(SpaCategory step) => _creamed = step;
+    public void BeginCream(SpaCategory step)
+    {
+        _creamed = step;
+        if (step == SpaCategory.Mask && role.Get<Eyelids>() is { } lids) lids.AreFreeOfCream = true;
+    }
 
     /// <summary>Almost everything was reached: the rest gets its cream by itself.</summary>
     /// <param name="foams">Lumps swell there; a mask is flat.</param>
     public void SpreadRest(bool foams)
     {
         StopRoutine(_spreading);
-        if (!foams && role.Get<Eyelids>() is { } lids) lids.AreFreeOfCream = true;
         _spreading = StartRoutine(foams ? FoamRest() : Spread());
     }
 
@@ -175,7 +178,7 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         DetailPaintKit.PutLayer(left.Paint);
         Lather.Lumps = left.Foam;
-        _creamed = step;
+        BeginCream(step);
         ShowCreamGuide(missing, isAsked: true);
     }
 

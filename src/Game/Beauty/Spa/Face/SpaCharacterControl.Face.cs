@@ -26,6 +26,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.0025f;
 
+    /// <summary>Metres from the eyes up to the middle of a strip on the nose.</summary>
+    private const float StripHeight = -0.0205f;
+
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private LumoMakeupBrush? _roller;
@@ -279,12 +282,9 @@ public sealed partial class SpaCharacterControl
         m_PimpleSwabData.Clear();
     }
 
-    /// <summary>A strip lies round the nose, as a picture on the skin.</summary>
-    public void WearStrip(bool on) => Head.Material?.SetTexture("_DetailTex2", on ? Resources.Load<Texture>("Spa_boy/strip") : null);
-
-    /// <param name="size">Of that strip, as a share of its own.</param>
-    public void SwellStrip(float size) =>
-        Head.Material?.SetVector("_Swell", new Vector4(Vector2.Lerp(SpaFacePoints.BoyNoseTop, SpaFacePoints.BoyNoseTip, 0.7f), 1 - 1 / size, 0));
+    /// <summary>A strip lies round the nose.</summary>
+    /// <param name="size">As a share of its own; 0 without one.</param>
+    public void WearStrip(float size) => Head.Material?.SetVector("_Strip", new Vector4(size, StripHeight, 0, 0));
 
     /// <summary>Frees the pictures that were painted on.</summary>
     public void Clear()

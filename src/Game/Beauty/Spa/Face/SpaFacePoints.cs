@@ -32,6 +32,12 @@ internal static class SpaFacePoints
     /// <summary>The middle of the face, half the way from brow to brow, and what lies just below them.</summary>
     private const float Middle = 233 / Size, BetweenBrows = 40 / Size, BelowBrows = 350 / Size;
 
+    /// <summary>Below it the face bends to the chin.</summary>
+    private const float ChinBegins = 200 / Size;
+
+    /// <summary>How much farther from the middle cream is laid, as a share of the way there.</summary>
+    private const float RoundEdge = 0.45f;
+
     /// <summary>From a brow to the middle of the forehead's cream.</summary>
     private const float UpToCream = 22 / Size;
 
@@ -62,6 +68,13 @@ internal static class SpaFacePoints
 
     /// <summary>A mask leaves brows free: what belongs to a point on one lies above it. Other points stay.</summary>
     public static Vector2 AboveBrow(Vector2 point) => IsOnBrow(point) ? point + new Vector2(0, UpToCream) : point;
+
+    /// <summary>Beside the middle a broad brush lies a little farther out, round cheeks and jaw: along those, slivers of skin would look ragged.</summary>
+    public static Vector2 TowardsEdge(Vector2 point)
+    {
+        var (aside, below) = (point.X - Middle, Math.Max(0, ChinBegins - point.Y));
+        return point + RoundEdge * new Vector2(MathF.CopySign(Math.Max(0, MathF.Abs(aside) - BetweenBrows), aside), -below);
+    }
 
     private static bool IsAside(Vector2 point) => MathF.Abs(point.X - Middle) >= BetweenBrows;
 

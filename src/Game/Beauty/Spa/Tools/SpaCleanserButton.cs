@@ -74,7 +74,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_MakeupKit.SetCurrentCanvasLayer(m_category.GetPaintLayer());
         (m_MakeupKit.IsEraseMode, m_MakeupKit.CurrentPattern) = (false, m_Patten);
         Character.InitCleaner();
-        if (!IsFoam) m_MakeupKit.CurrentBrush = _broad ??= LatherBrush.Make(MaskStroke);
+        if (!IsFoam) m_MakeupKit.CurrentBrush = _broad ??= LatherBrush.MakeFirm(MaskStroke);
         if (!IsFinished()) m_MakeupKit.CurrentPaintMask = m_Brushed;
     }
 
@@ -104,7 +104,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         Character.BeginCream(m_category);
         if (IsFoam) Character.Foam(hit.Point);
         else if (IsOnLid(hit.TexturePoint)) m_MakeupKit.PaintEnd();
-        else m_MakeupKit.Paint(hit.TexturePoint);
+        else m_MakeupKit.Paint(SpaFacePoints.TowardsEdge(hit.TexturePoint));
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;

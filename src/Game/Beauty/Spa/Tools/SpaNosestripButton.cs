@@ -147,19 +147,19 @@ public sealed class SpaNosestripButton : SpaDragButton
         if (_isOnSkin == on) return;
         _isOnSkin = on;
         handLook.SetActive(!on);
-        if (Alive(Character)) Character.WearStrip(on);
+        if (Alive(Character)) Character.WearStrip(on ? 1 : 0);
     }
 
     public override void OnFrame()
     {
         base.OnFrame();
-        if (_isOnSkin && Alive(Character)) Character.SwellStrip(m_Icon.Transform.LocalScale.X);
+        if (_isOnSkin && Alive(Character)) Character.WearStrip(m_Icon.Transform.LocalScale.X);
     }
 
     public override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_isOnSkin && Alive(Character)) Character.WearStrip(false);
+        if (_isOnSkin && Alive(Character)) Character.WearStrip(0);
     }
 
     /// <summary>From now on it sets, then asks to be peeled off into a slot of the tray.</summary>
