@@ -34,7 +34,7 @@ def stains(faces, kind):
             layer.swirl(0, 5.75, 1.5, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
         else:
             layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
-        return stripes(layer, (MINT, SUN, BLUE)[kind]).swirl(-.9, -11.3, 1.1, (SUN, MINT, LIME)[kind])
+        return hearts(layer, (PINK, MINT, PINK)[kind]).swirl(-.9, -11.3, 1.1, (SUN, MINT, LIME)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.5, 1.25, SUN, 139).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
@@ -43,11 +43,12 @@ def stains(faces, kind):
     return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.4, -8.8, 1.3, BLUE, 9)
 
 
-def stripes(layer, colour):
-    """A finger full of paint across each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
+def hearts(layer, colour):
+    """One on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
     for side in (-1, 1):
-        dx, dz = layer.at(side * 8.8, -5.6, 16 * side)
-        layer.heap(dome(np.hypot(dx - np.clip(dx, -.8, .8), dz), .52), colour, shine=.4)
+        dx, dz = layer.at(side * 8.3, -5.7, 10 * side)
+        dx, dz = dx / .86, dz / .80 + .12
+        layer.heap(dome(np.hypot(dx, dz - .62 * np.sqrt(np.abs(dx) + .01) + .05), 1), colour, shine=.5)
     return layer
 
 

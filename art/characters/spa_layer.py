@@ -6,6 +6,9 @@ import face
 import paint
 from sdf import ramp
 
+# 0: as on flat paper that was laid on; 1: as a lamp before the face would throw it on
+FRONTAL = .75
+
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
 
@@ -21,7 +24,8 @@ class Layer:
         self.out = np.cross(across, down)
 
     def at(self, x, z, turn=0.0):
-        """Distances from a place along the skin, which bends away at the cheeks; their axes are turned by so many degrees."""
+        """Distances from a place along the skin, their axes turned by so many degrees. Where it bends away at cheeks and chin they are shorter:
+        seen from the front, as nearly always, what is painted there keeps its form."""
         place = np.unravel_index(np.argmin(np.hypot(self.x - x, self.z - z) + 99 * (self.y > 0)), self.x.shape)
         out = self.out[place] / np.linalg.norm(self.out[place])
         right = np.cross((0, 0, 1), out)
@@ -30,7 +34,7 @@ class Layer:
         way = self.points - self.points[place]
         dx, dz = way @ right, way @ up
         longer = np.linalg.norm(way, axis=-1) / np.maximum(np.hypot(dx, dz), 1e-6)
-        a, dx, dz = np.radians(turn), dx * longer, dz * longer
+        a, dx, dz = np.radians(turn), dx * longer * right[0] ** FRONTAL, dz * longer * up[2] ** FRONTAL
         return dx * np.cos(a) + dz * np.sin(a), dz * np.cos(a) - dx * np.sin(a)
 
     def add(self, colour, amount):

@@ -35,8 +35,8 @@ internal static class SpaFacePoints
     /// <summary>Below it the face bends to the chin.</summary>
     private const float ChinBegins = 200 / Size;
 
-    /// <summary>How much farther from the middle cream is laid, as a share of the way there.</summary>
-    private const float RoundEdge = 0.45f;
+    /// <summary>The most that cream is laid beyond the brush.</summary>
+    private const float MostRound = 45 / Size;
 
     /// <summary>From a brow to the middle of the forehead's cream.</summary>
     private const float UpToCream = 22 / Size;
@@ -72,8 +72,9 @@ internal static class SpaFacePoints
     /// <summary>Beside the middle a broad brush lies a little farther out, round cheeks and jaw: along those, slivers of skin would look ragged.</summary>
     public static Vector2 TowardsEdge(Vector2 point)
     {
-        var (aside, below) = (point.X - Middle, Math.Max(0, ChinBegins - point.Y));
-        return point + RoundEdge * new Vector2(MathF.CopySign(Math.Max(0, MathF.Abs(aside) - BetweenBrows), aside), -below);
+        var aside = point.X - Middle;
+        var way = new Vector2(Math.Max(0, MathF.Abs(aside) - BetweenBrows), Math.Max(0, ChinBegins - point.Y));
+        return point + Vector2.Min(way, new Vector2(MostRound)) * new Vector2(MathF.Sign(aside), -1);
     }
 
     private static bool IsAside(Vector2 point) => MathF.Abs(point.X - Middle) >= BetweenBrows;
