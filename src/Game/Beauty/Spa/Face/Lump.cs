@@ -23,6 +23,13 @@ internal record struct Lump
     /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
     public static readonly Color[] Tints = [Color.Hex("#FFFDF6"), Color.Hex("#FFF7F6"), Color.Hex("#FFFDF6"), Color.Hex("#F9FBFC"), Color.Hex("#FAFDF4")];
 
+    private static readonly Color Shadow = Color.Hex("#E7EAF8");
+
+    /// <summary>All together they are one soft heap: what lies on skin that looks aside or down has a breath of shade.</summary>
+    /// <param name="ahead">How far that skin looks out of the picture, up to 1.</param>
+    /// <param name="up">The same for upwards.</param>
+    public static Color Shade(Color tint, float ahead, float up) => tint * Color.Lerp(Shadow, Color.White, Math.Clamp(0.25f + 0.8f * ahead + 0.5f * up, 0, 1));
+
     /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
 

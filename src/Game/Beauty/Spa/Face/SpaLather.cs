@@ -107,7 +107,7 @@ public sealed class SpaLather : Component
             var size = Math.Min(share * Chance.Between(Least, Largest), 2 * Room(place));
             lumps.Add(new Lump
             {
-                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
+                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Lump.Shade(Chance.One(Lump.Tints), -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
                 Chin = LatherPlaces.ShareOfJaw(place), IsBare = IsBelowHair(place + new Vector2(0, size / 2)) || -Vector3.Dot(hit.Normal, back) < Turned,
                 Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
