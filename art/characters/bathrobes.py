@@ -35,7 +35,7 @@ def robe(body, colour, trim, hem=38.0):
 
     def cloth(p):
         """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
-        lining = ramp(.9, .3, neck.opening(p))[:, None]
+        lining = (ramp(.9, .3, neck.opening(p)) * ramp(0, -3, p[:, 1]))[:, None]              # behind, the collar leaves some of it to be seen
         deep = np.clip(ramp(2.6, .4, close.query(p)[0]) + .6 * np.clip(creases(fold(p) - body.shoulder), 0, 1), 0, 1.2)
         shadow = deep[:, None] * vec(.16, .22, .20)
         return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
@@ -44,7 +44,7 @@ def robe(body, colour, trim, hem=38.0):
     turn = np.linspace(0, 2 * np.pi, 33)
     way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
     cord = strip(sdf.march(whole, vec(0, .6, WAIST), way, 26) + way * .3, way, 1.5, .6, 6)
-    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem)), trim, robe_hold(hold), 'terry'),
+    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem, -1.3 if body.build == 'slim' else -3)), trim, robe_hold(hold), 'terry'),
               sew(merge([cord, bow(front, .75, 14)]), trim, hold, 'terry')]
     if collar.shapes:
         for piece in pieces:
@@ -58,8 +58,8 @@ def creases(q):
     side = q @ np.cross(FORWARD, ARM)                                                    # up and outwards
     turn = np.arctan2(front, side)
     seam = np.exp(-((along - 4.2) / .55) ** 2) * ramp(-4, -1, side)
-    folds = np.sin(4 * turn + .5 * along) * ramp(4.5, 7, along) * ramp(18, 10, along)
-    return .30 * seam + .30 * folds
+    folds = np.sin(4 * turn + .5 * along) * ramp(4.5, 7, along) * ramp(19, 10, along)
+    return .42 * seam + .48 * folds
 
 
 def sewn(body, whole, neck, hem):
@@ -82,9 +82,10 @@ def sewn(body, whole, neck, hem):
     return merge_lit([*hemmed(mesh.keep(~sleeve_lid(mesh, wrist - 3)), hem), cuff, cuff.mirrored()])
 
 
-def facings(whole, neck, hem):
-    """Coloured bands along the neck, which cross in a clean point, and down from the belt."""
+def facings(whole, neck, hem, end):
+    """Coloured bands along the neck, which cross in a clean point, and down from the belt. They end so far behind the shoulders, below the collar."""
     half = neck.edge(whole)[10:40]                                      # from beside its lowest point over the shoulder to the middle of the back
+    half = half[half[:, 1] < end]
     x = np.array([-2.4, -1.2, 0])
     steep = (half[2, 2] - half[0, 2]) / (half[2, 0] - half[0, 0])
 
@@ -103,6 +104,13 @@ def shawl(below, hold, scarf=None, colour='#FFFDF8'):
         line = lie_on(below, smooth([vec(*p) for p in SHAWL], 48)[:rows], np.interp(np.arange(rows), [20, 30], [.6, lift]))
         line = np.vstack([line[8:0:-1] * vec(-1, 1, 1), line])            # with some of the other half, or they would not meet behind
         out, line = gaussian_filter1d(sdf.normals(below, line), 3, 0, mode='nearest'), gaussian_filter1d(line, 2, 0, mode='nearest')
+        # Round the neck it stands up and leans on it; flat on the shoulders it would end there in a stump, as seen from the front.
+        stands = np.interp(np.abs(np.arange(-8, rows)), [0, 6, 13, 31], [.5, .75, .7, 0])[:, None]
+        from_neck = (line - (0, 1.5, 0)) * vec(1, 1, 0)
+        from_neck /= np.linalg.norm(from_neck, axis=1, keepdims=True)
+        out = out * (1 - stands) + stands * from_neck
+        out /= np.linalg.norm(out, axis=1, keepdims=True)
+        line = line - stands * (2.25 * from_neck - vec(0, 0, .1))
         aside = np.cross(out, np.gradient(line, axis=0))
         out, line, aside = out[8:], line[8:], aside[8:]
         aside /= np.linalg.norm(aside, axis=1, keepdims=True)
