@@ -186,8 +186,9 @@ public sealed partial class WGPhotoRoleControl
         Tweens.MoveX(lamp, LampFoot.X, LampDelay + TipSeconds / 2).With(Ease.OutSine);
         Tweens.Value(0, LampTurn, LampSeconds, TipLamp, lamp).With(Ease.InQuad).After(LampDelay);
         Tweens.Value(0, Rattle, RattleSeconds, up => TipLamp(LampTurn - MathF.Abs(up)), lamp).With(Ease.Punch).After(LampDelay + LampSeconds);
-        yield return new WaitSeconds(FallDelay + TipSeconds);
+        yield return new WaitSeconds(FallDelay);
         PlayForAll($"photopose_laugh_{_people}");
+        yield return new WaitSeconds(TipSeconds);
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
         Turn(new Vector3(0, 90, 0), GatherSeconds);
