@@ -27,8 +27,11 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
         calf = np.maximum(body.legs(p) - .8, ANKLE[2] + 2 - p[:, 2])
         d = np.minimum(join(thigh, shin, 1), calf)
         d = join(d, np.maximum(body.trunk(p) - .8, p[:, 2] - high - 2), 3)
+        if wide > 4:                                                                      # they fall from rounded hips: a narrow waist above straight legs has corners
+            d = join(d, ellipsoid(p, (0, .4, 69.5), (13.2, r[0] + ease - 1.0, 21)), 4)
         d = join(d, ellipsoid(p, (0, .6, 74), (7, r[0] + ease - .3, 12)), 3)         # cloth hangs from thigh to thigh, without a hollow between them
-        d = cut(d, .5 - q[:, 0] - 9 * ramp(66, 74, p[:, 2]), .5)                                     # the legs stay apart
+        apart = .5 + 1.1 * (wide > 4) * ramp(65, 44, p[:, 2])
+        d = cut(d, apart - q[:, 0] - 9 * ramp(66, 74, p[:, 2]), .5)                                  # the legs stay apart: wide ones by a clean wedge
         hem = FLOOR + length - is_pressed * .1 * (p[:, 1] - ANKLE[1])                                 # on the instep in front, lower at the heel
         return cut(cut(d, hem - p[:, 2], .4), p[:, 2] - high - 1, .4)
 
@@ -70,9 +73,10 @@ def bright_inside(mesh):
     """White legs are as light where they look at each other as before: a grey rim there would look torn."""
     x, y, z = mesh.points.T
     share = (ramp(7, 3.5, np.abs(x)) * ramp(80, 74, z))[:, None]
-    ahead = np.stack([.25 * np.sign(x), np.clip((y - 4.5) / 1.5, -1, 1), .45 + 0 * x], -1)
+    ahead = np.stack([.25 * np.sign(x), 2 * ramp(.55, .85, mesh.normals[:, 1]) * ramp(4.5, 7, y) - 1, .45 + 0 * x], -1)          # all of what a turned leg shows from before
     normals = mesh.normals * (1 - share) + ahead * share
-    mesh.normals = normals / np.linalg.norm(normals, axis=1, keepdims=True)
+    normals[:, 2] = np.where(z < z.min() + 2, np.maximum(normals[:, 2], 0), normals[:, 2])             # a hem that is lit from below looks nicked
+    mesh.normals = normals / np.linalg.norm(normals, axis=1, keepdims=True).clip(1e-6)
     mesh.colour = mesh.colour + (np.maximum(mesh.colour, .9 * mesh.colour.max(0)) - mesh.colour) * share
 
 
@@ -113,9 +117,10 @@ def from_the_knee(body):
         now = np.clip(table[:, thighs] + side * more * whole, 0, whole)
         table[:, hips] = whole[:, 0] - now.sum(1)
         table[:, thighs] = now
-        for side in ('_Left', '_Right'):
+        low = ramp(KNEE[2] + 15, KNEE[2] - 15, p[:, 2])                                    # no knee shows through: the cloth bends in one long curve
+        for thigh, side in zip(thighs, ('_Left', '_Right')):
             shin, foot = NAMES.index('Shin' + side), NAMES.index('Foot' + side)
-            table[:, shin] += table[:, foot]
-            table[:, foot] = 0
+            whole = table[:, thigh] + table[:, shin] + table[:, foot]
+            table[:, thigh], table[:, shin], table[:, foot] = whole * (1 - low), whole * low, 0
         return table
     return hold
