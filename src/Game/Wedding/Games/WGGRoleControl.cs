@@ -115,8 +115,6 @@ public sealed class WGGRoleControl : GameView
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
-        foreach (var cream in (SceneObject[])[m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object, .. blobs.Select(static b => b.Object)])
-            SwirledCream.Stir(cream.GetInChildren<Renderer>(includeInactive: true)!, _swirl);
         InitMaskEvent();
     }
 
