@@ -65,6 +65,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>What a bite leaves on the nose and beside the mouth.</summary>
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
+    /// <summary>The pieces with which they feed each other, hers first, before and after a bite.</summary>
+    [Setting] public List<SceneObject> whole = [], bitten = [];
+
     [Setting] public StrikingHand girlHand = null!, boyHand = null!;
 
     /// <summary>The bride's answer to a throw.</summary>
@@ -204,14 +207,24 @@ public sealed class WGGRoleControl : GameView
             m_CakeEatAnimation.Play(Eat);
             OnTake?.Invoke(WGGuessingResult.Draw);
         }, this);
-        Tweens.Call(HisBiteSeconds, () => boyTaste.SetActive(true), this);
+        bitten.ForEach(static b => b.SetActive(false));
+        Tweens.Call(HisBiteSeconds, () => Bite(0, boyTaste), this);
         Tweens.Call(BiteSeconds, () =>
         {
             LumoAudio.PlaySound(GameAudioId.eat_055);
-            girlTaste.SetActive(true);
+            Bite(1, girlTaste);
         }, this);
         yield return new WaitSeconds(pieces.Length);
+        // Until a photograph covers the picture, what is left of them stays in their hands.
+        foreach (var rest in bitten) rest.Transform.SetParent(m_CakeRoot.Transform);
         m_CakeEatAnimation.Object.SetActive(false);
+    }
+
+    private void Bite(int piece, SceneObject taste)
+    {
+        whole[piece].SetActive(false);
+        bitten[piece].SetActive(true);
+        taste.SetActive(true);
     }
 
     /// <summary>Also what of it is on their faces, and the shadow of a hand that has gone with them.</summary>

@@ -77,8 +77,9 @@ internal static class WeddingGuessingScene
         (stand.Transform.LocalPosition, stand.Transform.LocalScale) = (CakePlace, new Vector3(CakeSize));
         var thrown = new SceneObject("Thrown", cake);
         var shared = new SceneObject("Shared", cake);
-        AddPieces(thrown, "cake");
-        AddPieces(shared, "cake", "cake2");
+        AddPieces(thrown, "", "cake");
+        var whole = AddPieces(shared, "", "cake", "cake2");
+        var bitten = AddPieces(shared, "_bitten", "cake", "cake2");
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
         var controller = new AnimationController();
         foreach (var clip in clips) controller.Add(clip);
@@ -86,7 +87,8 @@ internal static class WeddingGuessingScene
         {
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
             r.cakePlace = stand;
-            r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name == Icing)];
+            r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name.StartsWith(Icing, StringComparison.Ordinal))];
+            (r.whole, r.bitten) = (whole, bitten);
             r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model($"cream_girl_{way}", root), Model($"cream_boy_{way}", root));
@@ -110,15 +112,13 @@ internal static class WeddingGuessingScene
     }
 
     /// <summary>Clips move them by their names.</summary>
-    private static void AddPieces(SceneObject parent, params string[] names)
+    private static List<SceneObject> AddPieces(SceneObject parent, string state, params string[] names) => [.. names.Select(name =>
     {
-        foreach (var name in names)
-        {
-            var piece = Model("piece", new SceneObject(name, parent));
-            piece.Transform.LocalScale = new Vector3(PieceSize);
-            Model(Icing, piece);
-        }
-    }
+        var piece = Model($"piece{state}", parent.FindBelow(name) ?? new SceneObject(name, parent));
+        piece.Transform.LocalScale = new Vector3(PieceSize);
+        Model(Icing + state, piece);
+        return piece;
+    })];
 
     private static SceneObject Model(string name, SceneObject parent) =>
         SceneObject.Instantiate(Resources.Load<SceneObject>($"guessing/{name}")!, parent);
