@@ -30,16 +30,19 @@ internal sealed class BouquetOnHair
     private const float Skull = 0.145f;
 
     /// <summary>Where it balances: before the top, where we see all of it, and below the blossoms, which are heavier. The stems lean on the side.</summary>
-    private static readonly Vector3 Balance = new(0, 0, 0.042f), Heavier = new(0, 0.08f, 0);
+    private static readonly Vector3 Balance = new(0.045f, 0, 0.070f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.026f;
+    private const float Sinking = 0.046f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);
 
     /// <summary>How steeply it may lie, in degrees, and in which steps that is tried.</summary>
     private const float Steepest = 40, Step = 4;
+
+    /// <summary>By how many degrees.</summary>
+    private const float Slipping = 9;
 
     private readonly Vector3[] _parts;
     private readonly float _tilt;
@@ -56,7 +59,10 @@ internal sealed class BouquetOnHair
             var height = Parts.Max(part => HeightOver(hair, origin + Vector3.Transform(part.Place, turn), part.Radius));
             if (height < lowest) (lowest, _tilt, place) = (height, tilt, origin + Vector3.UnitY * (height - Sinking));
         }
-        _parts = Array.ConvertAll(Parts, part => place + Vector3.Transform(part.Place, TurnAt(_tilt)));
+        // The heavy blossoms slip to the side like a hat, as far as the stems let them.
+        var held = place + Vector3.Transform(Stems, TurnAt(_tilt));
+        _tilt -= Slipping;
+        _parts = Array.ConvertAll(Parts, part => held + Vector3.Transform(part.Place - Stems, TurnAt(_tilt)));
     }
 
     /// <summary>The uppermost petals, as the head sees them.</summary>
