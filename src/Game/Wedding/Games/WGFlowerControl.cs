@@ -24,6 +24,9 @@ public sealed class WGFlowerControl : Component
     private const float Tipping = 30;
     private const double RockSeconds = 0.7;
 
+    /// <summary>Of the flowers' shadow: how large it is, in metres, and how much of their flight's height they need to have one.</summary>
+    private const float ShadowSize = 0.75f, HighUp = 0.72f;
+
     /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
     private const float Tumble = MathF.Tau;
     private const double FirstPetals = 0.08;
@@ -244,13 +247,13 @@ public sealed class WGFlowerControl : Component
         petals.Play();
     }
 
-    /// <summary>The lower the flowers are, the smaller and darker is their shadow.</summary>
+    /// <summary>Only between those who throw and those who catch: beside somebody's feet it would seem to be theirs.</summary>
     public override void OnAfterFrame()
     {
         var at = Place;
         trail.Transform.Position = Blossoms;
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
-        shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)) * Math.Min(1, _aloft * 2));
+        shadow.Transform.LocalScale = new Vector3(ShadowSize * Math.Clamp((_aloft - HighUp) / (1 - HighUp) * 2, 0, 1));
     }
 
     /// <summary>All may hang on somebody's bones.</summary>

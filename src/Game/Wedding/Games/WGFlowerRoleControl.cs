@@ -42,6 +42,9 @@ public sealed partial class WGFlowerRoleControl : GameView
     private static readonly Vector3 Shoulders = new(0, 1.2f, -1.3f), Above = new(0, 2.7f, -1.3f);
     private const float HiddenBy = 0.24f;
 
+    /// <summary>Where a hem and the tips of shoes are.</summary>
+    private static readonly Vector3 BelowHips = new(0, -0.9f, 0.07f);
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -111,7 +114,12 @@ public sealed partial class WGFlowerRoleControl : GameView
         m_Girl = CoupleControl.Girl;
         this.Place(m_Girl, m_MainPalace);
         m_Girl?.Animation.SetAnimatorController("girl_flower_animator");
-        if (m_Girl?.Shadow is { } shadow) LieOnGrass(shadow, GownStrength);
+        if (m_Girl?.Shadow is { } shadow)
+        {
+            // She leans after her flowers, and her gown with her.
+            (shadow.FollowTarget, shadow.FollowPoint) = (m_Girl.Body.GetBone(LumoRoleBoneID.Body), BelowHips);
+            LieOnGrass(shadow, GownStrength);
+        }
         m_Designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, m_DesignPalace);
         m_Designer?.Animation.SetAnimatorController("designer_flower_animator");
         m_Designer?.Dress.Queue.Wear([PartyDress]);
