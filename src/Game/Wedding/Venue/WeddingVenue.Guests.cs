@@ -50,6 +50,7 @@ public sealed partial class WeddingVenue
     /// <summary>The same for so many pairs. Nobody stands between two: their skirts and spread arms need the room.</summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
     {
+        [1] = ([], []),
         [2] = (["guest_06", "guest_10"], [[]]),
         [3] = ([], [["guest_05"], ["guest_10", "guest_11"]]),
     };
@@ -67,8 +68,8 @@ public sealed partial class WeddingVenue
         ("guest_10", 0.98f, 1.6f), ("guest_09", 1.5f, 1.6f), ("guest_11", 1.24f, 0.8f),
     ];
 
-    /// <summary>How far a picture of the two reaches to each side of them.</summary>
-    private const float BesideTwo = 1.45f;
+    /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
+    private const float BesideTwo = 1.45f, HalfPair = 0.4f;
 
     /// <summary>
     /// Of two in a gap the small one stands before the other, at the newlyweds' side, above whom the groom waves: so much nearer, and so far aside as a
@@ -159,7 +160,8 @@ public sealed partial class WeddingVenue
             // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
             _beside.AddRange(arePairs ? [row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)] : ends);
         }
-        var isCouple = !arePairs && row.Count == 2;
+        var isCouple = row.Count == (arePairs ? 1 : 2);
+        if (isCouple && arePairs) row = [row[0] - new Vector3(HalfPair, 0, 0), row[0] + new Vector3(HalfPair, 0, 0)];
         if (isCouple) _beside.AddRange([row[0] - new Vector3(BesideTwo, 0, 0), row[^1] + new Vector3(BesideTwo, 0, 0)]);
         if (isCouple || hasFreeSide)
         {
