@@ -21,6 +21,12 @@ public sealed class Gaze : Component
     /// <summary>Of the way from the clip's eyes into a camera: large irises seem to look there before they do, and lids don't follow them.</summary>
     private const float Met = 0.65f;
 
+    /// <summary>
+    /// In degrees: how far a face that turns into a camera stays turned away from it, how far a neck turns for that at most, and from where on
+    /// it is the back of a head, which stays as it is.
+    /// </summary>
+    private const float HalfTurned = 24, MostTurn = 34, FarthestProfile = 100;
+
     /// <summary>Eyes that differ by more, as a product of their turns, squint for fun.</summary>
     private const float Parallel = 0.997f;
 
@@ -70,9 +76,20 @@ public sealed class Gaze : Component
         _right!.Show(Quaternion.Slerp(_right.Posed, turn, Met));
     }
 
+    /// <summary>For one picture, at once: a profile becomes a face, still half turned to somebody else, and the eyes look into the camera.</summary>
+    public void TurnInto(Vector3 camera)
+    {
+        if (!FindBones()) return;
+        var aside = AimAt(camera).X;
+        if (MathF.Abs(aside) < FarthestProfile)
+            _head!.Show(_head.Posed * Turn(new Vector2(MathF.CopySign(Math.Clamp(MathF.Abs(aside) - HalfTurned, 0, MostTurn), aside), 0)));
+        LookInto(camera);
+    }
+
     /// <summary>After the picture.</summary>
     public void LookBack()
     {
+        _head?.Show(_head.Posed);
         _left?.Show(_left.Posed);
         _right?.Show(_right.Posed);
     }

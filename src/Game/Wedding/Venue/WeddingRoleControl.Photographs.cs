@@ -158,6 +158,7 @@ public sealed partial class WeddingRoleControl
         LeaveOutHidden(camera);
         LeaveOutLonely();
         OpenEyes();
+        foreach (var person in OnStage) person.Object.GetOrAdd<Gaze>().TurnInto(camera.Transform.Position);
     }
 
     /// <summary>Nobody waltzes with the air: who dances in a pair is in the picture with the partner, or neither is.</summary>
@@ -215,7 +216,11 @@ public sealed partial class WeddingRoleControl
     /// <summary>For the next photograph.</summary>
     public void TakeInEverybody()
     {
-        foreach (var person in Everybody) FaceView.SetSeen(person, true);
+        foreach (var person in Everybody)
+        {
+            FaceView.SetSeen(person, true);
+            person.Get<Gaze>()?.LookBack();
+        }
     }
 
     /// <inheritdoc cref="FaceView.Frame"/>
