@@ -64,8 +64,8 @@ public sealed partial class WeddingVenue
     /// <summary>The same for bride and groom alone, at both sides: a lady and a gentleman, whoever is invited, and somebody small before them.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
     [
-        ("guest_06", -1.05f, 1.6f), ("guest_05", -1.5f, 1.7f), ("guest_01", -1.28f, 0.6f),
-        ("guest_10", 0.98f, 1.6f), ("guest_09", 1.5f, 1.6f), ("guest_11", 1.24f, 0.8f),
+        ("guest_06", -0.9f, 1.6f), ("guest_05", -1.42f, 1.7f), ("guest_01", -1.2f, 0.6f),
+        ("guest_10", 0.88f, 1.6f), ("guest_09", 1.42f, 1.6f), ("guest_11", 1.2f, 0.8f),
     ];
 
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
