@@ -148,17 +148,20 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         if (!hasFreeSide && guests.Beside is [var first, var last])
         {
-            var (left, right, back) = arePairs ? BesidePairs : BesideEnd;
-            Vector3[] ends = [Behind(row[0].X - left, back), Behind(row[^1].X + right, back)];
-            Stand(first, ends[0]);
-            Stand(last, ends[1]);
             if (arePairs)
             {
-                Stand("guest_01", Behind(row[0].X - SmallBesidePairs.Left, SmallBesidePairs.Back));
-                Stand("guest_11", Behind(row[^1].X + SmallBesidePairs.Right, SmallBesidePairs.Back));
+                // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
+                WatchFromBothSides(first, last, BesidePairs);
+                WatchFromBothSides("guest_01", "guest_11", SmallBesidePairs);
+                _beside.AddRange([row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)]);
             }
-            // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
-            _beside.AddRange(arePairs ? [row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)] : ends);
+            else
+            {
+                Vector3[] ends = [Behind(row[0].X - BesideEnd.Left, BesideEnd.Back), Behind(row[^1].X + BesideEnd.Right, BesideEnd.Back)];
+                Stand(first, ends[0]);
+                Stand(last, ends[1]);
+                _beside.AddRange(ends);
+            }
         }
         var isCouple = row.Count == (arePairs ? 1 : 2);
         if (isCouple && arePairs) row = [row[0] - new Vector3(HalfPair, 0, 0), row[0] + new Vector3(HalfPair, 0, 0)];
@@ -166,16 +169,24 @@ public sealed partial class WeddingVenue
         if (isCouple || hasFreeSide)
         {
             ShowCake(false);
-            foreach (var (name, aside, back) in isCouple ? BesideCouple : BesideMiddle)
-            {
-                var dancer = aside < 0 ? row[0] : row[^1];
-                Watch(name, new Onlooker(dancer, dancer + Vector3.UnitX, aside, _rowDepth - back));
-            }
+            foreach (var (name, aside, back) in isCouple ? BesideCouple : BesideMiddle) WatchBeside(name, aside, back);
         }
         var fromMiddle = row.Count == (arePairs ? 2 : WideRow) ? FromMiddle : 0;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
                 Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * (gap == 0 ? Aside : -Aside), _rowDepth - behind + i * Nearer));
+
+        void WatchFromBothSides(string first, string last, (float Left, float Right, float Back) away)
+        {
+            WatchBeside(first, -away.Left, away.Back);
+            WatchBeside(last, away.Right, away.Back);
+        }
+
+        void WatchBeside(string name, float aside, float back)
+        {
+            var dancer = aside < 0 ? row[0] : row[^1];
+            Watch(name, new Onlooker(dancer, dancer + Vector3.UnitX, aside, _rowDepth - back));
+        }
 
         void Watch(string name, Onlooker spot)
         {
