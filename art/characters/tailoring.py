@@ -3,7 +3,7 @@ import numpy as np
 from meshes import lay_corners
 from paint import mix, save
 from sdf import fold, ramp
-from skeleton import ARM, FORWARD, SHOULDER
+from skeleton import ARM, FORWARD, SHOULDER, UPPER_ARM
 
 HEM = 68.0                                 # how high a jacket ends
 WIDE, HIGH = 128.0, 57.0                   # the whole cloth, in centimetres; a stripe every eight pixels: so all are alike, from afar, too
@@ -49,6 +49,31 @@ def cut_out(mesh):
     return lay_corners(mesh, np.clip(across / WIDE, 0, 1), np.clip(up / HIGH, 0, 1))
 
 
+def drape(x, up):
+    """Cloth pulls softly from below the arms to the waist, and is shaded where it draws in: a back without that is one flat surface."""
+    x = np.abs(x)
+    way = np.clip((36 - up) / 16, 0, 1)                                                       # from an armhole down
+    pulls = [strong * np.exp(-((x - start + reach * way ** .8) / 1.3) ** 2) * np.sin(np.pi * way ** .7) for start, reach, strong in ((15, 10, .34), (20, 7.5, .28))]
+    return sum(pulls) + .16 * np.exp(-((up - 23) / 5) ** 2 - ((x - 9) / 7) ** 4) + .24 * np.exp(-((x - 17.5) / 4) ** 2 - ((up - 36) / 6) ** 2)
+
+
+CREASES = (1, -3.1, -.42, .34), (1, .2, -.06, .40), (1, 3.4, .38, .28), (-1, -2.0, -.30, .42), (-1, 1.6, .16, .42), (-1, 5.0, .46, .26)
+DRAGS = (-2.5, 3.0, 15, .30), (-6.5, 2.0, 12, .24), (-11.0, 4.0, 17, .26)
+
+
+def bent(along, around):
+    """Creases that spread from the inner side of a sleeve's elbow, where it bends."""
+    dark = 0 * along
+    for side, start, slope, strong in CREASES:
+        way = around * side
+        off = along - UPPER_ARM - start - slope * way - .02 * way ** 2
+        dark = np.maximum(dark, strong * np.exp(-(off / (.75 + .07 * np.abs(way))) ** 2) * ramp(-1.5, 2.5, way) * ramp(12, 4, way))
+    for start, top, low, strong in DRAGS:                                                     # and long ones from the shoulder down to it
+        way = np.clip((along - top) / (low - top), 0, 1)
+        dark = np.maximum(dark, strong * np.exp(-((around - start + 3.5 * way ** 1.6) / 1.2) ** 2) * np.sin(np.pi * way))
+    return dark
+
+
 def tailored(path, size=512, stripe=None):
     """With the seams of the back, a vent, pockets, the hem and turned cuffs with two buttons; near white, as all cloth.
     Coarse in height: cloth points away from the eye so often that the engine would take smaller pictures, in which stripes blur."""
@@ -67,6 +92,7 @@ def tailored(path, size=512, stripe=None):
     end, around = y - CUFF, x + BACK - SLEEVE
     cuff = np.maximum(.3 * line(end - 3.4, .5), .12 * ramp(1.6, 0, end - 3.4) * (end > 3.4))                  # it stands off, and shades the sleeve above
     dark = np.where(trunk, dark, cuff)
+    dark = np.maximum(dark, np.where(trunk, drape(x, up), bent(46 - y, around)))
     picture = np.ones((*y.shape, 3))
     if stripe:
         picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * np.where(trunk, np.abs(x) > 1, end > 3.4))

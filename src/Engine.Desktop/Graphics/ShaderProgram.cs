@@ -14,7 +14,7 @@ internal sealed unsafe partial class ShaderProgram
 {
     private readonly List<ShaderSetting> _settings = [];
     private readonly List<ShaderPicture> _pictures = [];
-    private readonly int _view, _world, _pose, _eye, _sun, _sunColour, _sky, _ground, _front;
+    private readonly int _view, _world, _pose, _eye, _sun, _sunColour, _sky, _ground, _rim, _front;
     private bool _isMirrored;
 
     public ShaderProgram(string vertexCode, string fragmentCode)
@@ -30,6 +30,7 @@ internal sealed unsafe partial class ShaderProgram
         _sunColour = Uniforms.Find(Id, "sceneSunColour");
         _sky = Uniforms.Find(Id, "sceneSky");
         _ground = Uniforms.Find(Id, "sceneGround");
+        _rim = Uniforms.Find(Id, "sceneRim");
         _front = Uniforms.Find(Id, "sceneFront");
         FindSettings(vertexCode + fragmentCode);
     }
@@ -75,6 +76,7 @@ internal sealed unsafe partial class ShaderProgram
         Uniforms.Set(_sunColour, pass.Light.Sun);
         Uniforms.Set(_sky, pass.Light.Sky);
         Uniforms.Set(_ground, pass.Light.Ground);
+        Uniforms.Set(_rim, pass.Light.Rim);
     }
 
     public void SetView(in Matrix4x4 view) => Uniforms.Set(_view, view);

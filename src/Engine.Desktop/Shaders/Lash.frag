@@ -16,5 +16,5 @@ vec4 surface() {
     float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
     vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
     float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip)) * step(0.2, size); // shorter ones would be specks
-    return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
+    return vec4(colour.rgb * sqrt(clayLightAt(n, away, 0.0).rgb), hair);
 }

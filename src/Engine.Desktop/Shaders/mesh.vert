@@ -83,8 +83,8 @@ void main() {
 #endif
 #ifdef LIT_AT_POINTS
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
-    clayLight = clayLightAt(n, away);
-    skinLight = skinLightAt(n, away);
+    clayLight = clayLightAt(n, away, rimAt(place).w);
+    skinLight = skinLightAt(n, away, rimAt(place).w);
     skinSun = skinSunAt(n, away);
 #endif
     gl_Position = sceneView * vec4(place, 1.0);

@@ -44,6 +44,7 @@ internal static class ModelNotes
         var (sun, sky, shadow) = (Light(about, "sun"), Light(about, "sky"), Light(about, "shadow"));
         var from = Vector3.Normalize(Vector3.Normalize(Vector(about, "sun_from")) + new Vector3(0, 0.2f, 0.9f));
         var settings = new LightSettings(from, Vector3.Lerp(Vector3.One, sun, 0.35f) * 0.74f, sky * 0.53f, Vector3.Lerp(shadow, sky, 0.5f) * 0.64f);
+        if (GltfFile.Numbers(about, "rim") is { Length: 4 } rim) settings = settings with { Rim = new Vector4(rim[0], rim[1], rim[2], rim[3]) };
         root.Add<SceneLight>(light => light.Settings = settings);
     }
 
