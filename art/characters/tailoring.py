@@ -49,16 +49,21 @@ def cut_out(mesh):
     return lay_corners(mesh, np.clip(across / WIDE, 0, 1), np.clip(up / HIGH, 0, 1))
 
 
+def fold_at(off, wide):
+    """The shade beside a fold's back: it begins at once and runs out softly."""
+    return np.exp(-(off / np.where(off > 0, 1.7, .55) / wide) ** 2)
+
+
 def drape(x, up):
     """Cloth pulls softly from below the arms to the waist, and is shaded where it draws in: a back without that is one flat surface."""
     x = np.abs(x)
     way = np.clip((36 - up) / 16, 0, 1)                                                       # from an armhole down
-    pulls = [strong * np.exp(-((x - start + reach * way ** .8) / 1.3) ** 2) * np.sin(np.pi * way ** .7) for start, reach, strong in ((15, 10, .34), (20, 7.5, .28))]
+    pulls = [strong * fold_at(x - start + reach * way ** .8, 1.3) * np.sin(np.pi * way ** .7) for start, reach, strong in ((15, 10, .26), (20, 7.5, .20))]
     return sum(pulls) + .16 * np.exp(-((up - 23) / 5) ** 2 - ((x - 9) / 7) ** 4) + .24 * np.exp(-((x - 17.5) / 4) ** 2 - ((up - 36) / 6) ** 2)
 
 
-CREASES = (1, -3.1, -.42, .34), (1, .2, -.06, .40), (1, 3.4, .38, .28), (-1, -2.0, -.30, .42), (-1, 1.6, .16, .42), (-1, 5.0, .46, .26)
-DRAGS = (-2.5, 3.0, 15, .30), (-6.5, 2.0, 12, .24), (-11.0, 4.0, 17, .26)
+CREASES = (1, -3.1, -.42, .28), (1, .2, -.06, .32), (1, 3.4, .38, .22), (-1, -2.0, -.30, .32), (-1, 1.6, .16, .32), (-1, 5.0, .46, .20)
+DRAGS = (-2.5, 3.0, 15, .22), (-6.5, 2.0, 12, .18), (-11.0, 4.0, 17, .19)
 
 
 def bent(along, around):
@@ -67,10 +72,10 @@ def bent(along, around):
     for side, start, slope, strong in CREASES:
         way = around * side
         off = along - UPPER_ARM - start - slope * way - .02 * way ** 2
-        dark = np.maximum(dark, strong * np.exp(-(off / (.75 + .07 * np.abs(way))) ** 2) * ramp(-1.5, 2.5, way) * ramp(12, 4, way))
+        dark = np.maximum(dark, strong * fold_at(off, .8 + .07 * np.abs(way)) * ramp(-1.5, 2.5, way) * ramp(12, 4, way))
     for start, top, low, strong in DRAGS:                                                     # and long ones from the shoulder down to it
         way = np.clip((along - top) / (low - top), 0, 1)
-        dark = np.maximum(dark, strong * np.exp(-((around - start + 3.5 * way ** 1.6) / 1.2) ** 2) * np.sin(np.pi * way))
+        dark = np.maximum(dark, strong * fold_at(around - start + 3.5 * way ** 1.6, 1.2) * np.sin(np.pi * way))
     return dark
 
 
@@ -99,7 +104,7 @@ def tailored(path, size=512, stripe=None):
     picture = mix(picture, (0, 0, .06), dark)
     for height in .81, 2.15:                                                                 # between two rows of pixels, where dots stay round
         picture = mix(picture, (.3, .3, .36), ramp(.75, .4, np.hypot(1.5 * (around + 10.5), end - height)) * ~trunk)
-    return save(path, picture, 32)
+    return save(path, picture, 20)
 
 
 def tailored_pin(path):

@@ -207,8 +207,8 @@ def to_screen(light, look):
 
 
 def png(pixels):
-    """8-bit picture bytes; each row stores the difference to the row above, which keeps soft pictures small"""
-    p = np.round(pixels * 255).astype('u1')
+    """8-bit picture bytes; each row stores the difference to the row above, which keeps soft pictures small. So do steps of two, which nobody sees"""
+    p = np.minimum(np.round(pixels * 127.5) * 2, 255).astype('u1')
     rows = np.vstack([p[:1], p[1:] - p[:-1]]).reshape(len(p), -1)
     raw = np.c_[np.full(len(p), 2, 'u1'), rows].tobytes()
     chunk = lambda kind, data: struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
