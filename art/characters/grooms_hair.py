@@ -6,12 +6,12 @@ import sdf
 from sdf import vec, ramp
 from meshes import lay_corners, loft, merge, soft_normals
 from body import Body
-from curls import fuzz
+from curls import fuzz, under_curls
 from hair import below
 from locks import CENTRE, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, risen, uneven, way_out
 from nape import Nape
 from people import PEOPLE
-from ringlets import cloud
+from ringlets import spread
 from sleeves import merge_lit
 from wisps import coiled_bun, wisp
 
@@ -22,7 +22,7 @@ NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
 SIDES = .80                                                   # of its light: hair below the big locks faces the sun, and would look like another colour
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
-SHORT = dict(taper=.25, skin=NAPE.joined)                  # it runs out softly on the neck
+SHORT = dict(taper=.25, sideburns=1, skin=NAPE.joined)                  # it runs out softly on the neck
 
 
 def close_to_the_skin(hair, first):
@@ -30,6 +30,7 @@ def close_to_the_skin(hair, first):
     away = first.points - CENTRE
     above = ramp(.52, .66, away[:, 2] / np.linalg.norm(away, axis=1))
     down = np.maximum(face.skull(first.points) - .09, 0) * np.interp(first.uv[:, 1], [.72, .87], [1, 0]) * above
+    down = down + ramp(.07, .3, face.plain_face(first.points) - face.closed_face(first.points)) * ramp(0, -1, first.points[:, 2] - CENTRE[2])             # no scraps of it lie on the ears
     first.points -= sdf.normals(face.skull, first.points) * down[:, None]
     return hair, first
 
@@ -53,7 +54,42 @@ def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
     bows = 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return cloud(.6, 2.9, 5.4, .50, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
+    return curls(.6, 2.9, 4.9, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
+
+
+def curls(thick, grow, size, line, soft, between):
+    """Full short locks that wind up, no two alike, over a soft form. thick: how far this stands off the head; grow: how much more so on top, and between which heights
+    that comes; size: from one lock to the next; soft: how round its edge is."""
+    def mass(p):
+        q = p - CENTRE
+        height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
+        return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
+
+    low, top, random = CENTRE + vec(-18, -18, -18), CENTRE + vec(18, 18, 20), np.random.RandomState(3)
+    places = sdf.mesh(mass, low, top, .7)[0]
+    inside = -hairline_distance(places, line)
+    seen = (face.skull(places) > .3) & (inside > .1)
+    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.62, 1]), 3)             # finer where hair begins
+    below = under_curls(mass, low, top, 500)
+    below.colour *= 1.4
+    return merge([below, *(curl(mass, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), wide))])
+
+
+def curl(mass, middle, out, wide, random):
+    """One of them: it rises out of the rest, bends down and round, and its tip lies within."""
+    unit = lambda way: way / np.linalg.norm(way)
+    down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
+    down = unit(down - out * (down @ out))
+    side, lean = np.cross(out, down) * random.choice([-1, 1]), random.normal(0, .5)
+    down, side = np.cos(lean) * down + np.sin(lean) * side, np.cos(lean) * side - np.sin(lean) * down
+    t = np.linspace(0, 1, 15)
+    turn = np.radians(200 - t * random.uniform(260, 330))[:, None]
+    far = .6 * wide * np.interp(t, [0, .5, 1], [1.25, .92, .22])[:, None]
+    way = sdf.project(mass, middle + far * (np.cos(turn) * down + .85 * np.sin(turn) * side), 5, 1.2)
+    way = way + sdf.normals(mass, way, .8) * (wide * np.interp(t, [0, .3, .65, 1], [-.25, .12, .24, .16]))[:, None]
+    lock = wisp(way, .44 * wide, .34 * wide, root=.45, soft=.34, round_end=.08, light=(.6, .96, 1))
+    lock.normals = soft_normals(lock.points, lock.triangles)
+    return lock
 
 
 def wave(top, high, aside, full=0.0):
@@ -129,7 +165,7 @@ def stubble(low):
     """So short that skin shines through where it begins, so far below other hairlines."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
-    line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-13, -90]))         # with short sideburns
+    line = azimuths, np.maximum(line, np.interp(abs(azimuths), [68, 72, 77, 82, 86, 95], [-9, -20, -26, -24, -12, -90]))         # with short sideburns
     short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
     temple = ramp(1, -1.5, short.points[:, 1]) * ramp(4, 0, short.points[:, 2] - CENTRE[2])
     short.points -= sdf.normals(face.skull, short.points) * (np.maximum(face.skull(short.points) - .12, 0) * temple)[:, None]
@@ -139,6 +175,7 @@ def stubble(low):
     first = turn[:, :1]
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
     depth = depth / (1 + 2.2 * ramp(1.8, 2.6, abs(turn)))                           # it gets thin over the whole nape
+    depth = depth / (1 + 1.5 * ramp(0, -2.5, q[..., 2]) * ramp(2, 1.5, abs(turn)))              # and down the sideburns
     return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
 
 
@@ -230,7 +267,7 @@ def side_sweep():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80), 9), below(stubble(12), .72)
+    return curls(-.4, 4.4, 4.1, line, 2.5, (30, 80)), below(stubble(12), .72)
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it

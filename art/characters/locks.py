@@ -69,7 +69,7 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, rows=14, flat=0.0, taper=0.0, skin=face.skull):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, rows=14, flat=0.0, taper=0.0, sideburns=0.0, skin=face.skull):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
@@ -77,7 +77,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
     sway: by how many locks they bend aside on their way; rows: of the mesh, fewer where other hair lies over it;
     flat: the angle from the hairline within which it lies on the skin: where this shines
-    through fine hair that rises, one sees the sky in profile; taper: over how much more of the nape it runs out; skin: what it grows on."""
+    through fine hair that rises, one sees the sky in profile; taper: over how much more of the nape it runs out; sideburns: over how much more of these; skin: what it grows on."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
@@ -89,7 +89,8 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     reach = reach + uneven(aslant, strands(turn, locks))
     behind = np.sign(taper) * ramp(105, 145, np.abs(aslant))
     aside = np.clip(np.hypot(1, np.gradient(gaussian_filter1d(reach, 3, mode='wrap'), 2 * np.pi * turn) / np.sin(reach)), 1, 2.1)        # where hair runs along its edge
-    longer, beyond = (1 + behind * (aside * (1 + more) - 1) for more in (taper, .3 * taper))
+    before_ears = sideburns * np.exp(-((np.abs(aslant) - 77) / 7) ** 2)
+    longer, beyond = (1 + behind * (aside * (1 + more) - 1) + before_ears * share for more, share in ((taper, 1), (.3 * taper, .3)))
     part = np.linspace(0, 1, rows) ** (.75 if form else .85)                      # closer where it rolls back, or one would see corners there
     share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None] * np.where(np.r_[part, EDGE][:, None] < 0, beyond, longer)
     if sway:                                                                    # columns follow the locks, or these would be jagged
