@@ -124,7 +124,22 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     amid = (np.abs(top.uv[:, 0] / locks - .5) < .28) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
     from_side = seen.uv[:, :1] / locks
-    return merge([uncovered(hair, top, amid), risen(seen, hair, free=ramp(.97, .7, seen.uv[:, 1:]) * ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
+    seen = risen(seen, hair, free=ramp(.97, .7, seen.uv[:, 1:]) * ramp(0, .16, np.minimum(from_side, 1 - from_side)))
+    return merge([uncovered(hair, top, amid), melted(seen, hair, ramp(.2, .5, seen.uv[:, 1]))])
+
+
+def melted(top, hair, share=1.0):
+    """Where locks come down to other hair, they get its light and colour before they dive into it. share: of that, for each point."""
+    far, high = (np.linalg.norm(each - CENTRE, axis=1) for each in (hair.points, top.points))
+    off, near = cKDTree((hair.points - CENTRE) / far[:, None]).query((top.points - CENTRE) / high[:, None], 4)
+    weight = 1 / (off + .01)
+    weight /= weight.sum(1, keepdims=True)
+    over = high - (far[near] * weight).sum(1)
+    same = (share * ramp(1.1, .1, over))[:, None]
+    top.colour = top.colour * (1 - same) + same * (hair.colour[near] * weight[..., None]).sum(1)
+    top.normals = top.normals * (1 - same) + same * (hair.normals[near] * weight[..., None]).sum(1)
+    top.normals /= np.linalg.norm(top.normals, axis=1, keepdims=True)
+    return top
 
 
 def uncovered(hair, top, amid):
@@ -215,7 +230,9 @@ def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, **more):
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
     amid = (top.uv[:, 1] > .15) & (top.uv[:, 1] < .6)                            # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
-    return merge([uncovered(hair, top, amid & (np.abs(top.uv[:, 0] / locks - .5) < .3) & (top.uv[:, 1] > .3)), risen(seen, hair, .25, 1 - np.interp(seen.uv[:, :1] / locks, place, lying) * ramp(.5, .95, seen.uv[:, 1:]))])
+    lying = np.interp(seen.uv[:, 0] / locks, place, lying)
+    seen = risen(seen, hair, .25, 1 - lying[:, None] * ramp(.5, .95, seen.uv[:, 1:]))
+    return merge([uncovered(hair, top, amid & (np.abs(top.uv[:, 0] / locks - .5) < .3) & (top.uv[:, 1] > .3)), melted(seen, hair, lying)])
 
 
 def fringe():
