@@ -68,8 +68,8 @@ def curls(thick, grow, size, line, soft, between):
     low, top, random = CENTRE + vec(-18, -18, -18), CENTRE + vec(18, 18, 20), np.random.RandomState(3)
     places = sdf.mesh(mass, low, top, .7)[0]
     inside = -hairline_distance(places, line)
-    seen = (face.skull(places) > .3) & (inside > .1)
-    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.62, 1]), 3)             # finer where hair begins
+    seen = (face.skull(places) > .3) & (inside > -.5)
+    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.6, 1]), 3)             # finer where hair begins
     below = under_curls(mass, low, top, 500)
     below.colour *= 1.4
     return merge([below, *(curl(mass, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), wide))])
