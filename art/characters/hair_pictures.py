@@ -24,15 +24,6 @@ def hair(path, size=128):
     return save(path, np.repeat(combed_hair(size)[..., None], 3, 2), 48)
 
 
-def rolled_curl(path, size=256):
-    """One strand wound into a flat spiral, up to the picture's corners."""
-    y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
-    far = np.hypot(x, 1.12 * y) / .84
-    across = (3.3 * far ** .85 - np.arctan2(y, x) / (2 * np.pi)) % 1
-    light = (.65 + .33 * np.sin(np.pi * across) ** .8) * (1 + .04 * np.cos(8 * np.pi * across)) * np.interp(far, [0, .2, .7, 1.1], [.8, 1, .95, .74])
-    return save(path, np.repeat(light[..., None], 3, 2), 48)
-
-
 def first_hair(path, width=128, height=80):
     """Fine hair that begins at v = .3, each a little further on, and soon covers the skin: from afar, both ends of a repeated picture mix."""
     random = np.random.RandomState(8)

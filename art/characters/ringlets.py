@@ -1,11 +1,11 @@
-"""Heads of curls: one round form of swells, on each of which a rolled curl is painted."""
+"""Heads of curls: one round form of swells. Around each a lock rolls in, or, on short hair, a rolled curl is painted."""
 import numpy as np
 from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
 from curls import under_curls
-from locks import CENTRE, hairline_distance
+from locks import CENTRE, eased, hairline_distance
 from meshes import Mesh, grid_quads, merge
 from skeleton import HEAD
 
@@ -26,27 +26,65 @@ def cloud(thick, grow, size, high, line, soft, between, calm=4.5):
 
 
 def rolls(line):
-    """Nearly a ball of rolled curls, from the forehead round to the nape. Each swell is one of them, and small ones make a soft edge around the face."""
+    """Nearly a ball of big soft curls, from the forehead round to the nape: each a lock that comes down from its root and rolls in."""
     def mass(p):
-        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (17.0, 16.0, 17.4)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (12.5, 10.5, 8)), 6)
+        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (16.6, 15.6, 17.0)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (12.5, 10.5, 8)), 6)
         return sdf.cut(ball, hairline_distance(p, line) - .5, 7.5)
 
     def swollen(high, p):
-        edge = hairline_distance(p, line)
-        first = 1.3 * ramp(-4, -1, edge) * np.interp(p[:, 1], [-9, -5, 0, 3], [1, .5, .3, 0])            # deeper creases there, or it would be cut straight
-        return high * ramp(2.5, -1, edge) * (1 + first) - 1.2 * first
+        return high * ramp(2.5, -1, hairline_distance(p, line))
 
-    return curled(mass, 21, 5.8, .46, line, swollen, 6)
+    return curled(mass, 21, 6.2, .42, line, swollen, 13, True)
 
 
-def curled(mass, room, size, high, line, swollen, seed=4):
+AROUND = np.radians([200, 150, 110, 70, 30, -20])            # of a lock's section: what lies below nobody sees
+
+
+def rolled_in(form, mass, middles, wide, steps=21, seed=3):
+    """A lock for each of these places on a form, so wide: it comes down from above, below its neighbours, and turns in around its soft end. mass: the same without swells."""
+    random, count = np.random.RandomState(seed), len(middles)
+    out = sdf.normals(mass, middles, .8)
+    down = downwards(middles, out, random.normal(0, .5, count)[:, None])
+    aside = np.where(random.rand(count) < .5, 1, -1)[:, None] * np.cross(out, down)
+    t = np.r_[np.linspace(0, .94, steps - 2), .98, 1]
+    turn, far = eased(t, [0, .12, 1], [-1.0, -.45, 7.3]), eased(t, [0, .12, .3, 1], [.9, .58, .46, .045])
+    thick, high = eased(t, [0, .2, .55, .8, .94, 1], [.12, .26, .28, .23, .135, .015]), eased(t, [0, .2, .7, 1], [-.24, -.12, -.05, 0])
+    path = middles[:, None] + (wide[:, None] * far * np.cos(turn))[..., None] * aside[:, None] + (wide[:, None] * far * np.sin(turn))[..., None] * down[:, None]
+    path = sdf.project(form, path.reshape(-1, 3), 7, 1.2)
+    up = sdf.normals(mass, path, .8).reshape(count, steps, 3)
+    path = path.reshape(up.shape) + up * (wide[:, None] * high)[..., None]
+
+    along = unit(np.gradient(path, axis=1))
+    beside = unit(np.cross(along, up))
+    up = np.cross(beside, along)[:, :, None]
+    ring = beside[:, :, None] * np.cos(AROUND)[:, None] + up * np.sin(AROUND)[:, None]
+    points = (path[:, :, None] + (wide[:, None] * thick)[..., None, None] * ring).reshape(-1, 3)
+    # Over a gap between its neighbours a lock would stand up like a flap, and the sky shine through below it.
+    room = np.broadcast_to(wide[:, None, None] * [-1, .3, .3, .3, .3, -1], ring.shape[:-1]).ravel()
+    points = points - np.maximum(form(points) - np.maximum(room, -.45), 0)[:, None] * sdf.normals(form, points, .8)
+    light = random.uniform(.88, 1, count)[:, None, None] * np.interp(t, [0, .3], [.7, 1])[:, None] * [.46, .78, 1, 1, .78, .46]
+    light = light.ravel() * (.62 + .38 * ramp(-.2, .8, form(points)))
+    u, v = np.broadcast_arrays(np.linspace(.05, .95, len(AROUND)), t[:, None] + 0 * wide[:, None, None])
+    quads = grid_quads(steps, len(AROUND)) + steps * len(AROUND) * np.arange(count)[:, None, None]
+    locks = Mesh(points, quads.reshape(-1, 4), np.stack([u, v], -1).reshape(-1, 2), unit(ring + .7 * up).reshape(-1, 3), light[:, None] * np.ones(3))
+    return locks.keep((form(points) > -.25)[locks.triangles].any(1))
+
+
+def downwards(middles, out, lean):
+    """Where curls at these places hang to, along a form that looks out there; each leans to a side, so far."""
+    down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
+    down = unit(down - out * (down * out).sum(1, keepdims=True))
+    return np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
+
+
+def curled(mass, room, size, high, line, swollen, seed=4, locks=False):
     """This form in curls. room: how far it reaches from the middle of the head; size: from one swell to the next; high: how far these stand out, as a share of that;
-    swollen: what remains of this near the hairline."""
+    swollen: what remains of this near the hairline; locks: each is one that rolls in, not a painted one."""
     low, top = HEAD + vec(-room, -room, -17), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
-    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.55, 1])             # finer where hair begins
-    wide *= 1 + .30 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
+    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7 if locks else .55, 1])             # finer where hair begins
+    wide *= 1 + (.2 if locks else .3) * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
     middles, wide = spread(places, wide, seed)
     spring = np.random.RandomState(seed).uniform(.75, 1.3, len(wide))                              # some lie close, others spring out
     near = cKDTree(middles)
@@ -59,6 +97,13 @@ def curled(mass, room, size, high, line, swollen, seed=4):
     def rise(p):
         """How far all of them together stand out."""
         return swollen(SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)), p)
+
+    if locks:
+        form = lambda p: mass(p) - rise(p)
+        below = under_curls(lambda p: form(p) + .25, low, top, 1100)
+        below.colour *= 1.15
+        below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / 5.85)
+        return merge([below, rolled_in(form, mass, middles, wide)])
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 420)
@@ -91,10 +136,7 @@ def covered(mass, rise, swells, middles, wide, some, sides, rings, seed=3):
     """A round piece for each of some swells, which dives below its neighbours where these are higher. No two show their curl alike."""
     middles, wide, random, count = middles[some], wide[some], np.random.RandomState(seed + sides), len(some)
     out = sdf.normals(mass, middles, .8)
-    down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
-    down = unit(down - out * (down * out).sum(1, keepdims=True))
-    lean = random.normal(0, 1.1, count)[:, None]
-    down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
+    down = downwards(middles, out, random.normal(0, 1.1, count)[:, None])
     turn = np.linspace(0, 2 * np.pi, sides, endpoint=False)
     flat = np.vstack([[0, 0], (np.array(rings)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
     own, flat = np.repeat(some, len(flat)), .88 * wide[:, None, None] * flat
