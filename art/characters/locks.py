@@ -193,23 +193,24 @@ def where_it_bends(paths, rows, round_top=0.0):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, joined=0, both=False, round_top=0.0):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, round_top=0.0):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
     near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
     depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
-    soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part; joined: so many of the first ones end as one;
-    both: and so do as many of the last ones; round_top: see where_it_bends()."""
+    soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part;
+    round_top: see where_it_bends()."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft, round_top) if rows else np.linspace(0, 1, steps)
     if soft:                                                                    # more rows where they close; as many columns in each lock, and one in its middle
         t, at = np.r_[t[t < .95], .955, .97, .982, .993, 1], np.interp(np.linspace(0, locks, columns), among(at, locks, seed), at)
-    width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip]) * (np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1)) if soft else 1)
+    broad = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
+    width = broad * (np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1)) if soft else 1)
     blunt = (tip > .3 or point > 0) and not soft
     if blunt:                                                                   # closed at the ends
-        t, width = np.r_[t, 1], np.r_[width, 0]
+        t, width, broad = np.r_[t, 1], np.r_[width, 0], np.r_[broad, 0]
     lock, random = strands(at, locks, seed, fine), np.random.RandomState(seed).rand(2 * locks)
     long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random[:locks])
     end = strands(at, locks, seed, 0) ** point if point else lock
@@ -219,11 +220,6 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     if soft:                                                                    # each has a length of its own; the last one meets that of the other half
         short = np.append(uneven * random[locks:-1], [.4 * uneven] * 2)
         end, long = end - short[np.arange(columns) * locks // (columns - 1)] / tips, 1 + 0 * at
-        if joined:
-            broad = np.linspace(-.9, 1, joined * (columns - 1) // locks + 1)
-            end[:len(broad)] = 2 * (np.sqrt(1 - broad ** 2) - 1)
-            if both:
-                end[-len(broad):] = end[len(broad) - 1::-1]
     # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
     reach = (t[None] * long[:, None] - t[None] ** (3 if point else 1) * tips * (1 - end)[:, None]) * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
@@ -234,12 +230,9 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
     crease = depth * (1 - lock)[:, None] * (ramp(0, max(.22, crown), t) if soft else 1)
-    if joined:
-        for first in (crease, crease[::-1])[:1 + both]:
-            first[:joined * (columns - 1) // locks + 1] *= ramp(.97, .72, t)
     half = thick * width[None] * (1 - crease)
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
-    points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
+    points = points - out * (bend * thick * broad[None] * (1 - ends))[..., None]         # up to the tips, or these would stick out
     outer, inner = points + out * (half * ends)[..., None], points - out * (.55 * thick * width[None] * ends)[..., None]      # no creases within: they would shine as pale streaks
     # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
     outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
