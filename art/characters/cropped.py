@@ -1,21 +1,32 @@
 """Short hair of brides."""
-from grooms_hair import laid_over, strewn, wave
-from locks import combed
+import numpy as np
+import face
+from grooms_hair import strewn, wave
+from hair import one_side, over_the_temple, without_lining
+from locks import at, combed, eased_ways, flow, raised
+from meshes import merge, smooth
 from sdf import vec
+from sleeves import merge_lit
 
-PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [43, 44, 42, 36, 25, 11, -4, -20, -30, -18, -4, -8, -32, -46, -54, -60, -61]
-PARTING = [(38, 44), (42, 50), (50, 58), (70, 66), (110, 72), (150, 70)]
-BEYOND = [(40, 43), (46, 49), (58, 56), (80, 62), (112, 64), (150, 62)]
-OVER_THE_FOREHEAD = [(-4, 37), (-21, 30), (-39, 20), (-55, 6), (-69, -13), (-90, 4), (-116, 0)]
-OVER_THE_TEMPLE = [(47, 31), (59, 13), (73, -14), (94, 4), (122, 0)]
-LOOSE = [((46, 56), (-27, 24), .7), ((54, 62), (-47, 11), .75), ((62, 68), (-62, -6), .7)]
-BESIDE_THE_FACE = [((56, 58), (69, -19), .75)]
+PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [47, 48, 47, 41, 28, 11, -4, -20, -30, -18, -4, -8, -32, -46, -54, -60, -61]
+PARTING = 34
+ENDS = [0, .1, .2, .32, .45, .7, 1], [64, 74, 90, 106, 124, 152, 184], [-10, -18, -3, -10, -32, -46, -50]         # from the temple to the middle of the nape: azimuths and heights
+LOOSE = [((24, 58), (-25, 25), .8), ((28, 66), (-46, 12), .85)]
+STEPS = 60
+
+
+def around_the_ear(side, across):
+    """How a lock falls from the parting: to the temple, over the ear's top, or down to the nape."""
+    azimuth, height = (np.interp(across, ENDS[0], line) for line in ENDS[1:])
+    return smooth([*over_the_temple(side, across, PARTING, 33 if side < 0 else 36)[:2], at(side * np.interp(across, [0, .16, 1], [56, 80, 182]), np.interp(across, [0, .4, 1], [14, 17, 22]), 1.5), at(side * (azimuth - 2), height + 13, .8), at(side * azimuth, height, -.3)], STEPS)
 
 
 def pixie():
-    """Short and lively: it sweeps from a parting over the forehead, and soft locks end beside the face."""
-    hair, first = combed(165, 62, 11, .7, .25, PIXIE_LINE, rise=.45, form=wave(1.4, .4, 0, .9), rows=7, taper=.5)
-    hair = laid_over(hair, PARTING, OVER_THE_TEMPLE, (-.2, 1.8, 2.3, 1.5, .3), (.3, .8, 1, 1), 4, 13, vec(0, 0, .1), (0, 0, .3, 1, 1))
-    hair = laid_over(hair, BEYOND, OVER_THE_FOREHEAD, (.1, 2.7, 3.4, 2.2, .3), (.7, .95, 1, .95, .6), 6, 15, vec(0, 0, .15), (0, 0, 0, .1, .9, 1))
-    hair = strewn(hair, BESIDE_THE_FACE, (0, 2.0, 2.7, 1.5, .1), .8, vec(0, 0, 0), 2.6)
-    return strewn(hair, LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 2.6), first
+    """Short and lively: it sweeps from a parting over the forehead and around the ears, in soft locks that end freely."""
+    hair, first = combed(165, 62, 11, .7, .25, PIXIE_LINE, rise=.45, form=wave(.6, .2, 0, .3), rows=7, taper=.5)
+    parts = [hair]
+    for side in (1, -1):
+        ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
+        ways = raised(ways, face.plain_face, np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
+        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .12, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.06, crown=.5), 27)))
+    return strewn(merge_lit(parts), LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 2.6), first
