@@ -148,9 +148,10 @@ def eyelashes(length):
 
 def eye_line(bold):
     """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle."""
-    t = np.sin(np.linspace(-1.25, 1.18, 36))             # closer together where the lid bends down
+    t = np.sin(np.linspace(-1.25, 1.38, 38))             # closer together where the lid bends down
     edge = lid_line(t, lift=0)
     edge += np.outer(ramp(0, -.4, t) * ramp(-.95, -.6, t), vec(.06, 0, -.05))          # or it would part from the eye as soon as the face turns aside
+    edge += np.outer(ramp(.60, .92, t), vec(-.11, -.14, 0))          # and outside from its white
     ahead = sdf.normals(face.eyeball, edge - HEAD)
     edge = edge + ahead * (.04 + .10 * ramp(.5, .9, t) + .09 * ramp(-.2, -.6, t) * ramp(-.90, -.66, t))[:, None]          # closed, its ends would sink in
     line = loft(edge, ahead, line_width(t, bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
