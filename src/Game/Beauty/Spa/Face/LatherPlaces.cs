@@ -30,7 +30,10 @@ internal static class LatherPlaces
     private const float HairlineBend = 3, Temple = 0.062f;
 
     /// <summary>The cap leaves the brows free, or the face would be blank: it rises with them, and comes down between them.</summary>
-    private const float CapEdge = 0.2225f, CapRise = 0.14f, BetweenBrows = 0.008f;
+    private const float CapEdge = 0.2225f, CapRise = 0.07f, BetweenBrows = 0.008f;
+
+    /// <summary>Lumps of the cap are so much larger than they stand apart: they hide what lies on the forehead down to its last tip.</summary>
+    private const float CapSize = 1.22f;
 
     private const float Chin = 0.009f, Cheek = 0.088f, CheekTop = 0.06f, CheekBend = 22;
 
@@ -95,7 +98,7 @@ internal static class LatherPlaces
                 for (var x = 0f; x < Cheek; x += Fine) AddBoth(new Vector2(x, y), size);
         // Upper ones lie over lower ones, as light from above shows them best.
         places.Sort(static (a, b) => a.Place.Y.CompareTo(b.Place.Y));
-        return places.ConvertAll(static p => (p.Place, p.Size * (1 + Swelling * Thickness(p.Place))));
+        return places.ConvertAll(static p => (p.Place, p.Size * (p.Place.Y > CapEdge ? CapSize : 1 + Swelling * Thickness(p.Place))));
 
         // As much on the left as on the right.
         void AddBoth(Vector2 place, float size)
