@@ -14,7 +14,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     private const float Reach = 0.0036f, Right = 0.0004f;
 
     /// <summary>How broad a mask is laid, in pixels of the face's picture: over a whole brow, or it would lie there like another one.</summary>
-    private const float MaskStroke = 136;
+    private const float MaskStroke = 152;
 
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
