@@ -32,8 +32,8 @@ internal static class SpaFacePoints
     /// <summary>The middle of the face, half the way from brow to brow, and what lies just below them.</summary>
     private const float Middle = 233 / Size, BetweenBrows = 40 / Size, BelowBrows = 350 / Size;
 
-    /// <summary>Below it the face bends to the chin.</summary>
-    private const float ChinBegins = 200 / Size;
+    /// <summary>Below the first the face bends to the chin; above the second are the eyes.</summary>
+    private const float ChinBegins = 200 / Size, CheekEnds = 272 / Size;
 
     /// <summary>The most that cream is laid beyond the brush.</summary>
     private const float MostRound = 45 / Size;
@@ -73,7 +73,9 @@ internal static class SpaFacePoints
     public static Vector2 TowardsEdge(Vector2 point)
     {
         var aside = point.X - Middle;
-        var way = new Vector2(Math.Max(0, MathF.Abs(aside) - BetweenBrows), Math.Max(0, ChinBegins - point.Y));
+        // From a temple it would leave a scrap on the cheek's upper end.
+        var cheek = Math.Clamp((CheekEnds - point.Y) / (CheekEnds - ChinBegins), 0, 1);
+        var way = new Vector2(Math.Max(0, MathF.Abs(aside) - BetweenBrows) * MathF.Sqrt(cheek), Math.Max(0, ChinBegins - point.Y));
         return point + Vector2.Min(way, new Vector2(MostRound)) * new Vector2(MathF.Sign(aside), -1);
     }
 
