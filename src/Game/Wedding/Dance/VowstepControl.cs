@@ -24,6 +24,9 @@ public sealed class VowstepControl : GameView
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
 
+    /// <summary>The same of dancers who turn their heads to the camera when the picture is taken, see <see cref="Gaze.TurnInto"/>.</summary>
+    private const float CannotTurn = 0.25f;
+
     private RoutineHandle? m_CameraRoutine;
     private Camera? _photographer;
 
@@ -49,7 +52,7 @@ public sealed class VowstepControl : GameView
         base.OnFirstFrame();
         UIControl = VowstepUIControl.Create(m_UIRoot);
         UIControl.ShootControl.Photographer = TakePhotograph;
-        UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > TurnedAway;
+        UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > CannotTurn;
     }
 
     /// <summary>One from near, then one with more of the dance, and so on.</summary>

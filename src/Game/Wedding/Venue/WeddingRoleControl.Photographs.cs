@@ -187,9 +187,9 @@ public sealed partial class WeddingRoleControl
         {
             BringTogether(withFriends: true);
             var people = isNear ? Stars : WhoFills(shape);
-            var rate = FaceView.LookForFaces(camera, Front, shape, everybody, people, lanterns);
+            FaceView.LookForFaces(camera, Front, shape, everybody, people, lanterns);
             FrameDance(camera, size, seen, isNear ? FaceView.Half : FaceView.Dancing, people);
-            return (CardMakerShoot.GetScreenShotBySize(camera, size), rate);
+            return (CardMakerShoot.GetScreenShotBySize(camera, size), FaceView.Rate(camera, everybody, people));
         }
         finally
         {
