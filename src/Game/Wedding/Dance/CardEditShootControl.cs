@@ -9,7 +9,7 @@ namespace Game.Wedding;
 public sealed class CardEditShootControl : GameView
 {
     /// <summary>In seconds. Nobody turns their back for longer.</summary>
-    private const double Patience = 1.2;
+    private const double Patience = 0.8;
 
     [Setting] public Camera? m_ShootCamera;
 
