@@ -50,8 +50,8 @@ def cut_out(mesh):
 
 
 def fold_at(off, wide):
-    """The shade beside a fold's back: it begins at once and runs out softly."""
-    return np.exp(-(off / np.where(off > 0, 1.7, .55) / wide) ** 2)
+    """The shade beside a fold's back: it begins sooner than it runs out."""
+    return np.exp(-(off / np.where(off > 0, 1.6, .9) / wide) ** 2)
 
 
 def drape(x, up):
@@ -62,7 +62,7 @@ def drape(x, up):
     return sum(pulls) + .16 * np.exp(-((up - 23) / 5) ** 2 - ((x - 9) / 7) ** 4) + .24 * np.exp(-((x - 17.5) / 4) ** 2 - ((up - 36) / 6) ** 2)
 
 
-CREASES = (1, -3.1, -.42, .28), (1, .2, -.06, .32), (1, 3.4, .38, .22), (-1, -2.0, -.30, .32), (-1, 1.6, .16, .32), (-1, 5.0, .46, .20)
+CREASES = (1, -3.1, -.42, .20), (1, .2, -.06, .23), (1, 3.4, .38, .16), (-1, -2.0, -.30, .22), (-1, 1.6, .16, .23), (-1, 5.0, .46, .15)
 DRAGS = (-2.5, 3.0, 15, .22), (-6.5, 2.0, 12, .18), (-11.0, 4.0, 17, .19)
 
 
