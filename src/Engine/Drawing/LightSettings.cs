@@ -16,7 +16,12 @@ public sealed record LightSettings(Vector3 Direction, Vector3 Sun, Vector3 Sky, 
     /// <summary>How the light behind somebody colours hair and shoulders along their outlines; W: its share on the side that looks away from it.</summary>
     public Vector4 Rim { get; init; } = new(1, 1, 1, 0.35f);
 
-    public static LightSettings Lerp(LightSettings a, LightSettings b, float share) => new(
-        Vector3.Normalize(Vector3.Lerp(a.Direction, b.Direction, share)), Vector3.Lerp(a.Sun, b.Sun, share), Vector3.Lerp(a.Sky, b.Sky, share),
-        Vector3.Lerp(a.Ground, b.Ground, share)) { Rim = Vector4.Lerp(a.Rim, b.Rim, share) };
+    public static LightSettings Lerp(LightSettings a, LightSettings b, float share)
+    {
+        var direction = Vector3.Normalize(Vector3.Lerp(a.Direction, b.Direction, share));
+        return new LightSettings(direction, Vector3.Lerp(a.Sun, b.Sun, share), Vector3.Lerp(a.Sky, b.Sky, share), Vector3.Lerp(a.Ground, b.Ground, share))
+        {
+            Rim = Vector4.Lerp(a.Rim, b.Rim, share),
+        };
+    }
 }
