@@ -252,7 +252,7 @@ def top_bun():
     line = ([0, 14, 28, 40, 50, 60, 72, 90, 110, 140, 180], [40, 41, 40, 36, 30, 25, 22, 20, 17, 13, 11])
     hair, _ = combed(180, 66, 15, 1.9, .4, line, rise=.75, flat=.16)
     free = ramp(2.5, 7.5, -hairline_distance(hair.points, line))[:, None]                # it rises out of the short hair without an edge
-    hair.colour *= .87 + .13 * free
+    hair.colour *= .83 + .17 * free
     hair.normals = soft_normals(hair.points, hair.triangles) * free + sdf.normals(face.skull, hair.points) * (1 - free)
     hair.normals /= np.linalg.norm(hair.normals, axis=1, keepdims=True)
     return merge_lit([hair, coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5), .85)
