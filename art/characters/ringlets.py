@@ -14,17 +14,6 @@ OUTLINE, BEFORE, BEHIND = (20, [.17, .33, .48, .62, .75, .88, 1.0, 1.13]), (22, 
 SOFT = .4                                                                               # how far swells melt into each other
 
 
-def cloud(thick, grow, size, high, line, soft, between, calm=4.5):
-    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is;
-    calm: how far from there its curls stand out as far as they do."""
-    def mass(p):
-        q = p - CENTRE
-        height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
-
-    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -calm, hairline_distance(p, line)))
-
-
 def rolls(line):
     """Nearly a ball of big soft curls, from the forehead round to the nape: each a lock that comes down from its root and rolls in."""
     def mass(p):
