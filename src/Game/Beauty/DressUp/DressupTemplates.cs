@@ -22,7 +22,7 @@ internal static class DressupTemplates
         Recipes.Register("templates/Dressupup_Item_Bouquets", MakeBouquet);
         Recipes.Register("headBubble_girl", static () => MakeHearts(1.3f));
         Recipes.Register("headBubble_boy", static () => MakeHearts(1.4f));
-        Recipes.Register("light_cylinder", static () => SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!));
+        Recipes.Register("light_cylinder", MakeMat);
     }
 
     private static SceneObject MakePanel()
@@ -34,6 +34,14 @@ internal static class DressupTemplates
         panel._popupCollider = paper.Add<BoxCollider>(c => (c.Size, c.Enabled) = (new Vector3(paper.Rect!.Size, 1), false));
         panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_boy);
         return root;
+    }
+
+    /// <summary>Below whoever can be tapped.</summary>
+    private static SceneObject MakeMat()
+    {
+        var mat = SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!);
+        mat.Add<UnfoldingMat>();
+        return mat;
     }
 
     private static SceneObject MakeBouquet()
