@@ -12,11 +12,11 @@ from everyday import robe_hold
 from sleeves import merge_lit, sleeve_lid, soft_cuff
 
 PILE = 12.0                                 # centimetres of towelling that its picture shows
-# The left half of a collar, from behind the neck over the shoulder to the belt.
-SHAWL = [(0, 8, 116.0), (5.7, 5.8, 117.6), (8.0, 0, 117.9), (7.2, -6, 115.0), (5.2, -10, 111.4), (2.9, -11, 107.4), (.5, -12, 102.8), (-1.9, -12, 96.5), (-4.2, -12, 88.4)]
-# Across it, from the neck outwards, and up: it is turned over in a thick round fold, falls a little and ends in a round edge.
-ROLL = np.array([(-.7, -.4), (-.95, -.1), (-1.04, .25), (-1, .62), (-.85, .94), (-.6, 1.14), (-.33, 1.14), (-.08, .98), (.1, .82), (.28, .76),
-                 (.5, .8), (.7, .76), (.88, .57), (.99, .28), (1, -.05), (.9, -.5)])
+# The left half of a shawl collar, from behind the neck over the shoulder to the belt: where it is folded over, close to the neck, and its free edge below.
+FOLD = [(0, 6.2, 119.6), (3.5, 4.9, 119.8), (5.5, 1.2, 120), (5.5, -3, 118.2), (4.6, -7.2, 115), (2.2, -10, 111.6), (-.3, -11.5, 107.4), (-2.6, -12, 101.4), (-4.3, -12, 95), (-5.4, -12, 88.4)]
+EDGE = [(0, 9.5, 112.4), (5.4, 8.8, 112.8), (10, 6, 115), (12.6, 1.4, 117.4), (12.6, -3.6, 115), (11.4, -8, 110.8), (9.4, -10, 106), (6.4, -12, 101), (2.9, -12, 96), (.2, -12, 91.6), (-2.4, -12, 87.4)]
+# Through it, from below the fold to below the edge: how far along the way between them, and how high above the robe, in its thickness.
+THROUGH = np.array([(.16, -.5), (.05, -.2), (0, .2), (.02, .62), (.09, .95), (.2, 1.12), (.34, 1.14), (.5, 1.06), (.66, 1), (.8, .98), (.91, .86), (.98, .56), (1, .2), (.97, -.15), (.88, -.5)])
 
 
 def robe(body, colour, trim, hem=38.0):
@@ -44,7 +44,7 @@ def robe(body, colour, trim, hem=38.0):
     turn = np.linspace(0, 2 * np.pi, 33)
     way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
     cord = strip(sdf.march(whole, vec(0, .6, WAIST), way, 26) + way * .3, way, 1.5, .6, 6)
-    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem, -1.3 if body.build == 'slim' else -3)), trim, robe_hold(hold), 'terry'),
+    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem, 1)), trim, robe_hold(hold), 'terry'),
               sew(merge([cord, bow(front, .75, 14)]), trim, hold, 'terry')]
     if collar.shapes:
         for piece in pieces:
@@ -99,31 +99,33 @@ def facings(whole, neck, hem, end):
 
 
 def shawl(below, hold, scarf=None, colour='#FFFDF8'):
-    """A thick, soft collar: its halves cross below the chest, the left one above. Its one shape lies flat below a headscarf."""
-    def half(lift, rows):
-        line = lie_on(below, smooth([vec(*p) for p in SHAWL], 48)[:rows], np.interp(np.arange(rows), [20, 30], [.6, lift]))
-        line = np.vstack([line[8:0:-1] * vec(-1, 1, 1), line])            # with some of the other half, or they would not meet behind
-        out, line = gaussian_filter1d(sdf.normals(below, line), 3, 0, mode='nearest'), gaussian_filter1d(line, 2, 0, mode='nearest')
-        # Round the neck it stands up and leans on it; flat on the shoulders it would end there in a stump, as seen from the front.
-        stands = np.interp(np.abs(np.arange(-8, rows)), [0, 6, 13, 31], [.5, .75, .7, 0])[:, None]
-        from_neck = (line - (0, 1.5, 0)) * vec(1, 1, 0)
-        from_neck /= np.linalg.norm(from_neck, axis=1, keepdims=True)
-        out = out * (1 - stands) + stands * from_neck
-        out /= np.linalg.norm(out, axis=1, keepdims=True)
-        line = line - stands * (2.25 * from_neck - vec(0, 0, .1))
-        aside = np.cross(out, np.gradient(line, axis=0))
-        out, line, aside = out[8:], line[8:], aside[8:]
-        aside /= np.linalg.norm(aside, axis=1, keepdims=True)
-        t = np.linspace(0, rows / 48, rows)[:, None]
-        width, thick = 3.2 + .2 * np.sin(9 * t + 1), np.interp(t, [0, .25, .6, 1], [2.2, 2.3, 2.1, 1.3])
-        crease = np.exp(-((ROLL[:, 0] - .05 - .25 * np.sin(5 * t)) / .2) ** 2) * np.clip(np.sin(7.5 * t), 0, 1) * (ROLL[:, 1] > 0)
-        points = line[:, None] + aside[:, None] * (ROLL[:, 0] * width)[..., None] + out[:, None] * ((ROLL[:, 1] - .17 * crease) * thick)[..., None]
-        shade = 1 - (.14 * crease + .25 * ramp(.4, -.2, ROLL[:, 1]))[..., None] * vec(.8, 1, .95)
-        across, down = (np.r_[0, np.cumsum(np.linalg.norm(np.diff(way, axis=0), axis=1))] / PILE for way in (ROLL * (3.2, 2), line))
-        places = np.stack(np.meshgrid(across, down), -1).reshape(-1, 2)
-        return outward(Mesh(points.reshape(-1, 3), grid_quads(rows, len(ROLL)), places, None, shade.reshape(-1, 3)))
-
-    piece = sew(merge([half(.3, 48), half(0, 38).mirrored()]), colour, hold, 'terry')
+    """A thick, soft collar in one piece, turned over round the neck: its halves cross below the chest, the left one above. Its one shape lies flat below a headscarf."""
+    rows = 44
+    fold_line, edge = (smooth([vec(*p) for p in way], rows) for way in (FOLD, EDGE))
+    fold_line, edge = (np.vstack([way[:0:-1] * vec(-1, 1, 1), way]) for way in (fold_line, edge))
+    way = np.arange(1 - rows, rows)[:, None]                                              # 0 behind the neck
+    across, high = THROUGH.T
+    lying = fold_line[:, None] + across[:, None] * (edge - fold_line)[:, None]
+    lying = lie_on(below, lying.reshape(-1, 3), 0)
+    out = sdf.normals(below, lying).reshape(len(way), len(across), 3)
+    out = gaussian_filter1d(gaussian_filter1d(out, 2, 0, mode='nearest'), 2, 1, mode='nearest')
+    out /= np.linalg.norm(out, axis=2, keepdims=True)
+    lying = lying.reshape(out.shape)
+    t = np.abs(way) / rows
+    thick = np.interp(t, [0, .3, .6, 1], [1.7, 1.8, 1.7, 1.2])
+    above = np.interp(way, [.4 * rows, .6 * rows], [0, .8])
+    dent = np.exp(-((across - .5 - .2 * np.sin(9 * t)) / .14) ** 2) * np.clip(np.sin(11 * t + .6), 0, 1) * (high > .5)
+    stands = np.interp(t, [0, .12, .2, .45], [2.3, 1.9, 1.7, 0]) * ramp(.95, -.1, across)            # round the neck, from where it falls to the shoulders
+    thick = thick * (1 - .4 * ramp(.35, 1, across) * np.interp(t, [.35, .55], [1, 0]))
+    points = lying + out * (above + stands + thick * (high - .14 * dent))[..., None]
+    upper = cKDTree(points[way[:, 0] > .4 * rows, 2])
+    below_it = ramp(2.6, .5, upper.query(points)[0]) * (way < 0)                            # the left half's shadow on the right one
+    shade = 1 - (.12 * dent + .25 * ramp(.4, -.2, high) + .3 * below_it)[..., None] * vec(.8, 1, .95)
+    length = lambda line: np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))] / PILE
+    places = np.stack(np.meshgrid(length(THROUGH * (7, 1.7)), length(points[:, 7])), -1).reshape(-1, 2)
+    piece = outward(Mesh(points.reshape(-1, 3), grid_quads(len(way), len(across)), places, None, shade.reshape(-1, 3)))
+    table = hold(piece.points)                                                              # shoulders that rise bend it softly
+    piece = sew(piece, colour, gaussian_filter1d(gaussian_filter1d(table.reshape(len(way), len(across), -1), 3, 0, mode='nearest'), 2, 1, mode='nearest').reshape(table.shape), 'terry')
     if scarf:
         below = ramp(1.5, -.5, lower_hem(piece.points))
         deep = (below * np.clip(scarf(piece.points) + .8 + 1.4 * (piece.points[:, 1] > 2), 0, 4))[:, None]
