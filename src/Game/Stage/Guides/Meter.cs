@@ -16,7 +16,10 @@ public static class Meter
         var meter = Ui.Picture(parent, "spa/meter", place.X, place.Y, 190, 38).Object;
         var content = Ui.Picture(meter, $"spa/meter-{fill}", -14, 0, 150, 22);
         (content.Fill, content.FillAmount) = (Fill.FromLeft, 0);
-        Ui.Picture(meter, "spa/meter-end", 82, 2, 54, 56);
+        var end = Ui.Picture(meter, "spa/meter-end", 82, 2, 54, 56).Object;
+        var red = Ui.Picture(end, "heart", 0, 1, 42, 42).Object;
+        red.SetActive(false);
+        end.Add<MeterHeart>(h => (h.content, h.red) = (content, red));
         meter.SetActive(false);
         return content;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 
@@ -8,6 +9,9 @@ public abstract class SpaTimedButton : SpaDragButton
 {
     /// <summary>Of the bar, in a second.</summary>
     private const float Speed = 0.4f;
+
+    /// <summary>How far above the screen's lower edge the bar begins to grow, and where it has its size, in layout units: below the shelf only a scrap of it would be seen.</summary>
+    private const float Lowest = 30, Clear = 80;
 
     /// <summary>Its parent is the whole bar.</summary>
     [Setting] public Image m_Progress = null!;
@@ -23,7 +27,7 @@ public abstract class SpaTimedButton : SpaDragButton
 
     protected abstract string Sound { get; }
 
-    protected System.Numerics.Vector2 Outlet => InterfaceSpace.ToScreen(m_ParticlePos.Transform.Position);
+    protected Vector2 Outlet => InterfaceSpace.ToScreen(m_ParticlePos.Transform.Position);
 
     protected override void OnQVDragStart(PointerEvent e)
     {
@@ -31,7 +35,21 @@ public abstract class SpaTimedButton : SpaDragButton
         base.OnQVDragStart(e);
         m_Amount = m_Progress.FillAmount = 0;
         m_Progress.Object.Parent!.SetActive(true);
+        FitBar();
         LumoAudio.PlayOnTarget(Object, Sound, loop: true);
+    }
+
+    public override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsInHand) FitBar();
+    }
+
+    private void FitBar()
+    {
+        var bar = m_Progress.Object.Parent!.Transform;
+        var height = bar.Position.Y / InterfaceSpace.Scale + InterfaceSpace.Height / 2;
+        bar.LocalScale = new Vector3(Math.Clamp((height - Lowest) / (Clear - Lowest), 0, 1));
     }
 
     protected void Advance()
