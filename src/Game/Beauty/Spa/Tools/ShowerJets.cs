@@ -10,16 +10,19 @@ public sealed class ShowerJets : Component
     private const int Lines = 7;
 
     /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
-    private const int Steps = 16, Turns = 4;
+    private const int Steps = 20, Turns = 4;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>How many ways water flies in a second, and the share of its way after which a stream thins out.</summary>
-    private const float Pace = 2.2f, Stream = 0.96f;
+    private const float Pace = 2.2f, Stream = 1.42f;
+
+    /// <summary>The end of all water, where 1 is the skin: from there on it runs down the face, so many metres in one more such way, and so far before the skin.</summary>
+    private const float Past = 1.5f, Fall = 0.24f, Glide = 0.2f, BeforeSkin = 0.016f;
 
     /// <summary>Metres: how wide a stream is; a drop at its end; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
-    private const float Full = 0.0125f, DropSize = 0.0075f, Ahead = 0.008f, Rise = 0.008f, Sway = 0.002f, Out = 0.01f;
+    private const float Full = 0.0088f, DropSize = 0.0075f, Ahead = 0.008f, Rise = 0.024f, Sway = 0.002f, Out = 0.01f;
 
     /// <summary>The model's measure, and its two rings of holes.</summary>
     private const float Scale = 0.034f, Inner = 0.19f, Outermost = 0.39f;
@@ -45,12 +48,12 @@ public sealed class ShowerJets : Component
     /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, how far from its middle the fan is open there, and how unevenly it lands.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
     private static readonly Vector2 Open = new(-0.12f, 1.12f);
-    private const float Bulge = 0.3f, Strewn = 0.16f;
+    private const float Bulge = 0.3f, Strewn = 0.5f;
 
     private readonly List<Particle> _shown = [];
     private readonly Jet[] _jets = new Jet[Lines];
     private Vector2 _aim;
-    private float _front, _back = 1, _behind, _time;
+    private float _front, _back = Past, _behind, _time;
     private int _frame;
 
     [Setting] public LumoMakeupShowerhead shower = null!;
@@ -88,7 +91,7 @@ public sealed class ShowerJets : Component
     public override void OnAfterFrame()
     {
         var runs = shower.WaterParticle.IsEmitting;
-        if (!runs && _back >= 1)
+        if (!runs && _back >= Past)
         {
             if (_behind > 0) CatchUp();
             return;
@@ -97,7 +100,7 @@ public sealed class ShowerJets : Component
         _shown.Clear();
         if (SpaData.Instance.HaveSelectRole && SpaData.CharacterControl is var person && person.EyeOnScreen(true) is { } left && person.EyeOnScreen(false) is { } right)
             Show(runs, (left + right) / 2, (left.X - right.X) / 2);
-        else _back = 1;
+        else _back = Past;
         splashes.SetParticles(_shown);
     }
 
@@ -127,9 +130,9 @@ public sealed class ShowerJets : Component
         aim.X = MathF.Min(aim.X, at.X - LeastReach * unit);
         if (runs && _back > 0) (_front, _back, _aim) = (0, 0, aim);
         if (runs) _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
-        _front = MathF.Min(1, _front + Time.Delta / FlightSeconds);
+        _front = MathF.Min(Past, _front + Time.Delta / FlightSeconds);
         if (!runs) _back += Time.Delta / FlightSeconds;
-        if (_back >= 1) return;
+        if (_back >= Past) return;
         _time += Time.Delta;
         _frame++;
         for (var i = 0; i < _jets.Length; i++)
@@ -138,8 +141,9 @@ public sealed class ShowerJets : Component
             if (i == Lines / 2) shower.Transform.LookAt(end);
             // The last of it flies on where the shower was let go.
             if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
-            Draw(_jets[i], end);
-            if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
+            var viewer = Vector3.Normalize(camera.Transform.Position - end);
+            Draw(_jets[i], end, viewer);
+            if (_jets[i].Meets && _front >= 1) Splash(i, end + viewer * Out, camera.Transform);
         }
     }
 
@@ -155,7 +159,8 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, Vector3 end)
+    /// <param name="viewer">The way to the camera.</param>
+    private void Draw(in Jet jet, Vector3 end, Vector3 viewer)
     {
         var (start, phase) = (jet.Start, jet.Phase);
         var bend = Vector3.Lerp(start, end, 0.42f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
@@ -166,9 +171,9 @@ public sealed class ShowerJets : Component
             var at = float.Lerp(_back, last, (float)i / Steps);
             var swelling = 1 + 0.12f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 2.1f + phase));
             // A tip that only grew thin would be a thorn: it fades, too.
-            var rest = Math.Clamp((whole - at) * 3, 0, 1);
+            var rest = Math.Clamp((whole - at) * 1.6f, 0, 1);
             var width = Full * swelling * (0.7f + 0.4f * at) * MathF.Sqrt(MathF.Min(1, rest * 2));
-            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at, Color.White.WithAlpha(0.9f * rest), i == 0));
+            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at / Past, Color.White.WithAlpha(0.72f * rest), i == 0));
         }
         // One leaves its tip now and then.
         var drop = float.Lerp(whole - 0.14f, 1, (_time * Pace * 2 + phase) % 1);
@@ -177,7 +182,10 @@ public sealed class ShowerJets : Component
         Vector3 PlaceAt(float at)
         {
             var sway = Sway * at * MathF.Sin(MathF.Tau * (at * 0.8f - _time * 1.3f + phase));
-            return Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + new Vector3(0, sway, 0);
+            var flown = MathF.Min(at, 1);
+            var past = at - flown;
+            return Vector3.Lerp(Vector3.Lerp(start, bend, flown), Vector3.Lerp(bend, end, flown), flown) + (end - bend) * (Glide * past)
+                + new Vector3(0, sway - Fall * past * past, 0) + viewer * (BeforeSkin * Math.Clamp(at * 3 - 2, 0, 1));
         }
     }
 
