@@ -16,7 +16,7 @@ public sealed class BedsView : Component
     private const float Up = 1.2f, UpInNarrow = 1.7f;
 
     /// <summary>One metre away, in metres: from the middle to each head, and up to the highest hair.</summary>
-    private const float Aside = 0.227f, Hair = 0.113f;
+    private const float Aside = 0.227f, Hair = 0.118f;
 
     /// <summary>From the hair to a portrait's middle, the middle of a bed, and half the picture's height, in layout units.</summary>
     private const float Above = 68, Bed = -100, HalfHeight = 384;
