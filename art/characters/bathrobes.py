@@ -13,7 +13,7 @@ from sleeves import merge_lit, sleeve_lid, soft_cuff
 
 PILE = 12.0                                 # centimetres of towelling that its picture shows
 # The left half of a shawl collar, from behind the neck over the shoulder to the belt: where it is folded over, close to the neck, and its free edge below.
-FOLD = [(0, 6.2, 119.6), (3.5, 4.9, 119.8), (5.5, 1.2, 120), (5.5, -3, 118.2), (4.6, -7.2, 115), (2.2, -10, 111.6), (-.3, -11.5, 107.4), (-2.6, -12, 101.4), (-4.3, -12, 95), (-5.4, -12, 88.4)]
+FOLD = [(0, 6.2, 119.6), (3.5, 4.9, 119.8), (5.5, 1.2, 120), (5.5, -3, 118.2), (4.6, -7.2, 115), (1.9, -10, 112.2), (-.9, -11.5, 108), (-2.9, -12, 101.8), (-4.3, -12, 95), (-5.4, -12, 88.4)]
 EDGE = [(0, 9.5, 112.4), (5.4, 8.8, 112.8), (10, 6, 115), (12.6, 1.4, 117.4), (12.6, -3.6, 115), (11.4, -8, 110.8), (9.4, -10, 106), (6.4, -12, 101), (2.9, -12, 96), (.2, -12, 91.6), (-2.4, -12, 87.4)]
 # Through it, from below the fold to below the edge: how far along the way between them, and how high above the robe, in its thickness.
 THROUGH = np.array([(.16, -.5), (.05, -.2), (0, .2), (.02, .62), (.09, .95), (.2, 1.12), (.34, 1.14), (.5, 1.06), (.66, 1), (.8, .98), (.91, .86), (.98, .56), (1, .2), (.97, -.15), (.88, -.5)])
@@ -95,7 +95,7 @@ def facings(whole, neck, hem, end):
         line += np.interp(np.arange(44), [6, 14], [0, 1])[:, None] * (softly - line)
         return strip(line, sdf.normals(whole, line), 1.9, np.interp(np.arange(44), [12, 24], [1, .5]), 10)
     z = np.linspace(91, hem + 1, 22)
-    return side(.5), side(0).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
+    return side(.15), side(-.3).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
 
 
 def shawl(below, hold, scarf=None, colour='#FFFDF8'):
