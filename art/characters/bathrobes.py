@@ -108,7 +108,8 @@ def shawl(below, hold, scarf=None, colour='#FFFDF8'):
     lying = fold_line[:, None] + across[:, None] * (edge - fold_line)[:, None]
     lying = lie_on(below, lying.reshape(-1, 3), 0)
     out = sdf.normals(below, lying).reshape(len(way), len(across), 3)
-    out = gaussian_filter1d(gaussian_filter1d(out, 2, 0, mode='nearest'), 2, 1, mode='nearest')
+    softly = lambda field, along: gaussian_filter1d(gaussian_filter1d(field, along, 0, mode='nearest'), 2, 1, mode='nearest')
+    out = softly(out, 2)
     out /= np.linalg.norm(out, axis=2, keepdims=True)
     lying = lying.reshape(out.shape)
     t = np.abs(way) / rows
@@ -124,8 +125,8 @@ def shawl(below, hold, scarf=None, colour='#FFFDF8'):
     length = lambda line: np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))] / PILE
     places = np.stack(np.meshgrid(length(THROUGH * (7, 1.7)), length(points[:, 7])), -1).reshape(-1, 2)
     piece = outward(Mesh(points.reshape(-1, 3), grid_quads(len(way), len(across)), places, None, shade.reshape(-1, 3)))
-    table = hold(piece.points)                                                              # shoulders that rise bend it softly
-    piece = sew(piece, colour, gaussian_filter1d(gaussian_filter1d(table.reshape(len(way), len(across), -1), 3, 0, mode='nearest'), 2, 1, mode='nearest').reshape(table.shape), 'terry')
+    weights = softly(hold(piece.points).reshape(len(way), len(across), -1), 3)              # shoulders that rise bend it softly
+    piece = sew(piece, colour, weights.reshape(len(piece.points), -1), 'terry')
     if scarf:
         below = ramp(1.5, -.5, lower_hem(piece.points))
         deep = (below * np.clip(scarf(piece.points) + .8 + 1.4 * (piece.points[:, 1] > 2), 0, 4))[:, None]

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: a fan of broad soft streams that bow to the face, and where they land splashes and drops that jump off.</summary>
+/// <summary>What is seen of the shower's water: a fan of thin clear streams that arch to the face and run down it, and where they land splashes and drops that jump off.</summary>
 public sealed class ShowerJets : Component
 {
     /// <summary>Streams of the fan: as many as the shower has holes on that side, in turn from its outer and its inner ring.</summary>
@@ -18,7 +18,7 @@ public sealed class ShowerJets : Component
     /// <summary>How many ways water flies in a second, and the share of its way after which a stream thins out.</summary>
     private const float Pace = 2.2f, Stream = 1.42f;
 
-    /// <summary>The end of all water, where 1 is the skin: from there on it runs down the face, so many metres in one more such way, and so far before the skin.</summary>
+    /// <summary>The end of all water, in ways from hole to skin: beyond 1 it runs down the face, so many metres in another way, with so much of its own direction, so far before the skin.</summary>
     private const float Past = 1.5f, Fall = 0.24f, Glide = 0.2f, BeforeSkin = 0.016f;
 
     /// <summary>Metres: how wide a stream is; a drop at its end; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
@@ -176,7 +176,7 @@ public sealed class ShowerJets : Component
             threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at / Past, Color.White.WithAlpha(0.72f * rest), i == 0));
         }
         // One leaves its tip now and then.
-        var drop = float.Lerp(whole - 0.14f, 1, (_time * Pace * 2 + phase) % 1);
+        var drop = float.Lerp(whole - 0.14f, Past, (_time * Pace * 2 + phase) % 1);
         if (drop >= _back && drop <= _front) _shown.Add(Look(PlaceAt(drop), DropSize, Math.Clamp((drop - whole + 0.14f) * 8, 0, 1), 2));
 
         Vector3 PlaceAt(float at)
