@@ -11,7 +11,7 @@ from hair import below
 from locks import CENTRE, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, risen, uneven, way_out
 from nape import Nape
 from people import PEOPLE
-from ringlets import spread
+from ringlets import spread, wound
 from sleeves import merge_lit
 from wisps import coiled_bun, wisp
 
@@ -72,24 +72,7 @@ def curls(thick, grow, size, line, soft, between):
     middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.6, 1]), 3)             # finer where hair begins
     below = under_curls(mass, low, top, 500)
     below.colour *= 1.4
-    return merge([below, *(curl(mass, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), wide))])
-
-
-def curl(mass, middle, out, wide, random):
-    """One of them: it rises out of the rest, bends down and round, and its tip lies within."""
-    unit = lambda way: way / np.linalg.norm(way)
-    down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
-    down = unit(down - out * (down @ out))
-    side, lean = np.cross(out, down) * random.choice([-1, 1]), random.normal(0, .5)
-    down, side = np.cos(lean) * down + np.sin(lean) * side, np.cos(lean) * side - np.sin(lean) * down
-    t = np.linspace(0, 1, 15)
-    turn = np.radians(200 - t * random.uniform(260, 330))[:, None]
-    far = .6 * wide * np.interp(t, [0, .5, 1], [1.25, .92, .22])[:, None]
-    way = sdf.project(mass, middle + far * (np.cos(turn) * down + .85 * np.sin(turn) * side), 5, 1.2)
-    way = way + sdf.normals(mass, way, .8) * (wide * np.interp(t, [0, .3, .65, 1], [-.25, .12, .24, .16]))[:, None]
-    lock = wisp(way, .44 * wide, .34 * wide, root=.45, soft=.34, round_end=.08, light=(.6, .96, 1))
-    lock.normals = soft_normals(lock.points, lock.triangles)
-    return lock
+    return merge([below, *wound(mass, middles, wide, random)])
 
 
 def wave(top, high, aside, full=0.0):
