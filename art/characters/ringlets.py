@@ -3,7 +3,7 @@ import numpy as np
 from scipy.spatial import cKDTree
 import face
 import sdf
-from sdf import vec, ramp
+from sdf import vec
 from curls import under_curls
 from locks import CENTRE, hairline_distance
 from meshes import merge, soft_normals
