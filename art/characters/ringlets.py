@@ -23,13 +23,14 @@ def rolls(line):
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .1]
     size = 5.5 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7, 1])             # finer where hair begins
-    middles, wide = spread(places, size * (1 + .26 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 13)
+    middles, wide = spread(places, size * (1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
     below = under_curls(mass, low, top, 650)
     below.colour *= 1.25
     locks = merge(wound(mass, middles, 1.08 * wide, random, .07))
     rim = np.clip(mass(locks.points) + .4, 0, .8) * (np.abs(locks.uv[:, 0] - .5) > .4)                 # against the sky, one that hung over there would show a corner
     locks.points -= rim[:, None] * sdf.normals(mass, locks.points, .8)
     locks.normals = soft_normals(locks.points, locks.triangles)
+    locks.uv[:, 0] = abs(2 * locks.uv[:, 0] - 1)                                       # as fine as other hair, though they are so big
     return merge([below, locks])
 
 
