@@ -119,8 +119,8 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
     full_hair = whole.keep(row.max(1) < rows + 2)
-    if form:
-        full_hair = merge([full_hair, root(skull[rows + 1], way[rows + 1], lift[rows + 1], whole.uv.reshape(*lift.shape, 2)[rows + 1])])
+    if form or not flat:
+        full_hair = merge([full_hair, root(skull[rows + 1], way[rows + 1], lift[rows + 1], whole.uv.reshape(*lift.shape, 2)[rows + 1], .1 if sideburns else 2)])
     # On the temples first hairs lean to where they are combed: back to a low bun, or up.
     lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / longer / EDGE[1], 0) ** 2
     finer = np.r_[0, np.cumsum(1 + 1.6 * behind[1:])] / len(turn[1:])           # on the nape, or it would end in tufts
@@ -129,10 +129,10 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     return full_hair, whole.keep(row.min(1) >= rows)
 
 
-def root(skull, way, lift, uv):
-    """Closes full hair towards the forehead, where it stands off that: one would look in below it, and through to the sky."""
+def root(skull, way, lift, uv, back):
+    """Closes full hair towards the skin, where it stands off that: one would look in below it, and through to the sky. back: how far behind that ends."""
     quads = grid_quads(2, len(way))
-    quads = quads[((way[:, 1] < .1) & (lift > .15))[quads % len(way)].any(1)]
+    quads = quads[((way[:, 1] < back) & (lift > .15))[quads % len(way)].any(1)]
     wall = Mesh(np.vstack([skull + way * lift[:, None], skull - .15 * way]), np.vstack([quads, quads[:, ::-1]]), np.vstack([uv, uv]), np.vstack([way, way]))
     wall.colour *= .65
     return wall.keep(slice(None))
