@@ -16,7 +16,7 @@ public sealed partial class WGPhotoRoleControl
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.33f, 0.9f, 0.8f), new(0.65f, 0.24f, 0.55f)), Outer = (new(0.59f, 0.5f, 0.4f), new(1.1f, 0, 0.14f)),
+        Inner = (new(0.33f, 0.9f, 0.8f), new(0.66f, 0.28f, 0.55f)), Outer = (new(0.59f, 0.5f, 0.4f), new(1.1f, 0, 0.14f)),
         InnerOfOne = (new(0.31f, 0.84f, 0.8f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.56f, 0.38f, 0.42f), new(1.04f, 0, 0.04f));
 
     /// <summary>The same while they wait: heads are an arc around the couple's, whichever of the two is on a side.</summary>

@@ -32,7 +32,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
-    private const float FriendsFloor = 0.96f;
+    private const float FriendsFloor = 0.82f;
 
     /// <summary>The same for two, who are cut above their hems, and for two in the air, seen from the third place.</summary>
     private const float CoupleFloor = 0.25f, JumpFloor = 0.65f;
