@@ -31,6 +31,6 @@ vec4 surface() {
     vec3 colour = mix(dark, tooth, seenTeeth);
     vec3 seen = mix(lit(vec4(colour, 1.0), 0.0).rgb, colour, 0.35); // clear in the evening, too, when it would be brown
     float enough = clamp(10.0 * pixel - 1.07, -0.4, 0.15 + 1.3 * pixel);
-    if (!isUpper) enough += clamp(3.0 * pixel - 0.4, 0.0, 0.5); // from afar only single dots of the lower half are seen between lips that hardly part
+    if (!isUpper) enough += clamp(3.0 * pixel - 0.4, 0.0, 0.35); // from afar only single dots of the lower half are seen between lips that hardly part
     return vec4(mix(vec3(0.72, 0.30, 0.28), seen, smoothstep(enough, enough + 0.25, open)), 1.0);
 }
