@@ -37,9 +37,12 @@ public sealed class StudioBackdrops : Component
     }
 
     /// <param name="isPhotographed">Until the picture is taken.</param>
-    public void Fit(bool isPhotographed)
+    /// <param name="aside">So far to the right it hangs meanwhile.</param>
+    public void Fit(bool isPhotographed, float aside = 0)
     {
-        if (_shown is { } paper) paper.Transform.LocalScale = isPhotographed ? new Vector3(PhotographedSize, PhotographedSize, 1) : Vector3.One;
+        if (_shown is not { } paper) return;
+        paper.Transform.LocalScale = isPhotographed ? new Vector3(PhotographedSize, PhotographedSize, 1) : Vector3.One;
+        paper.Transform.LocalPosition = paper.Transform.LocalPosition with { X = aside };
     }
 
     public void ShowNext()

@@ -36,7 +36,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     /// <summary>The same for two, who are cut above their hems, and for two in the air, seen from the third place.</summary>
     private const float CoupleFloor = 0.25f, JumpFloor = 0.65f;
-    private const int JumpPlace = 3;
+    private const int KissPlace = 2, JumpPlace = 3;
+
+    /// <summary>From the kiss's place the middle of the painted paper would lie behind the bride's head: half a heart would look out of her hair.</summary>
+    private const float AsideForKiss = 0.42f;
 
     /// <summary>By then the first friend stands on the highest step.</summary>
     private const float StepBackSeconds = 0.45f;
@@ -223,7 +226,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void Aim()
     {
         m_RoleControl.StepOut();
-        backdrops.Fit(isPhotographed: true);
+        backdrops.Fit(isPhotographed: true, m_ItemData.sortIndex == KissPlace ? AsideForKiss : 0);
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Bust, FriendsFloor);
         else if (m_ItemData.sortIndex == JumpPlace) FramePose(m_RoleControl.Shown, GroupFrame.Half, JumpFloor, isWhole: true);
