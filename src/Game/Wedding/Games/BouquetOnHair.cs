@@ -33,7 +33,7 @@ internal sealed class BouquetOnHair
     private static readonly Vector3 Balance = new(0.045f, 0, 0.070f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.046f;
+    private const float Sinking = 0.016f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);

@@ -42,6 +42,9 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
     private const double TakeSeconds = 1.92, HatSeconds = 2.66;
 
+    /// <summary>What whoever wears the flowers makes of it: she is touched, or poses like a lady in a new hat.</summary>
+    private static readonly string[] HatClips = ["flower_hat", "flower_hat_02"];
+
     /// <summary>So much earlier we step back to see where they fly.</summary>
     private const double BackSeconds = 0.3;
 
@@ -137,7 +140,7 @@ public sealed partial class WGFlowerRoleControl
         _isWorn = true;
         look(under.Object);
         LumoAudio.PlaySound(GameAudioId._6land_09);
-        PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
+        PlayThenCheer(_thrower = under, Chance.One(HatClips), "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
