@@ -33,6 +33,10 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>Of a sole's: as wide as this, it is to be seen at the ends of the row, too, where no neighbour's shadow helps.</summary>
     private static readonly Vector3 SoleSize = new(0.36f, 1, 0.4f);
 
+    /// <summary>See <see cref="StandOut"/>.</summary>
+    private const string YellowDress = "Bridemaids_dress_002_01";
+    private static readonly Color GoldToCoral = new(0.97f, 0.6f, 1.25f);
+
     /// <summary>So low it lies that it darkens no shoe; the mown stripes are hardly lower.</summary>
     private const float OnGrass = 0.012f;
 
@@ -96,6 +100,14 @@ public sealed partial class WGFlowerRoleControl
         shadow.ShadowMaterial?.SetColor(Material.MainColor, Shade.WithAlpha(strength));
         shadow.ShadowStrength = strength;
         shadow.EnableFollowFreezeY(OnGrass);
+    }
+
+    /// <summary>Among friends in yellow, the designer's golden party dress is coral.</summary>
+    private void StandOut()
+    {
+        if (!girlList.Exists(static maid => maid.Dress.GetDressItem(YellowDress) is not null)) return;
+        foreach (var cloth in m_Designer?.Dress.GetDressItem(PartyDress)?.ItemRenderers.SelectMany(static part => part.Materials) ?? [])
+            if (cloth is not null) cloth.Color *= GoldToCoral;
     }
 
     public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Front));

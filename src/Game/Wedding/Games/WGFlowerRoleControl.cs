@@ -38,9 +38,10 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
 
+    private const float HiddenBy = 0.24f;
+
     /// <summary>Behind whoever has the flowers: rays around the shoulders, and where confetti comes from.</summary>
     private static readonly Vector3 Shoulders = new(0, 1.2f, -1.3f), Above = new(0, 2.7f, -1.3f);
-    private const float HiddenBy = 0.24f;
 
     /// <summary>Where a hem and the tips of shoes are.</summary>
     private static readonly Vector3 BelowHips = new(0, -0.9f, 0.07f);
@@ -133,6 +134,7 @@ public sealed partial class WGFlowerRoleControl : GameView
             maid.Animation.SetAnimatorController($"BM{(i + 1).Padded(3)}_flower_animator");
             girlList.Add(maid);
         }
+        StandOut();
         foreach (var person in Everybody)
         {
             person.Animation.CrossEnable = true;
