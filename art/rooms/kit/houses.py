@@ -143,7 +143,7 @@ def hotel():
     front += [door(0.8, 1.5, SKY).move(z=0.1), awning(1.4, SKY, 0.5).move(z=2.0)]
     side = [far_window(x, z).turn(90).move(wide / 2 + 0.02) for x in (-0.45, 0.45) for z in (0.65, 2.05)]
     body = house(wide, high, '#FFEFD9', '#8CB6E4', deep, 1.1, cell=3)
-    parts = [body, chimney().move(1.6, 0, high + 0.5)] + [f.move(y=-deep / 2 - 0.02) for f in front] + side
+    parts = [body, chimney().move(0.9, 0, high + 0.8)] + [f.move(y=-deep / 2 - 0.02) for f in front] + side
     return join(parts).bright()
 
 
