@@ -1,40 +1,31 @@
 """Where cream lies on a face, on one that is unrolled: places and sizes in metres."""
 
-# Three ways to be hit: across, height and radius of each heap on the unrolled face; a positive side is the cheek that the picture shows.
-# A few large heaps lie over nose, cheek and forehead, with clear skin around both eyes. None lies around the mouth: lips that it leaves free
-# would be a caricature on dark skin, and a beard on any.
-HEAPS = {
-    1: [  # nose, cheek and forehead
-        (0.000, 1.249, 0.022),
-        (0.098, 1.232, 0.034),
-        (0.072, 1.222, 0.020),
-        (0.058, 1.354, 0.034),
-        (0.018, 1.358, 0.025),
+# Three ways to be hit, each a few strokes along which cream was smeared: across, height and radius on the unrolled face; a positive side is the
+# cheek that the picture shows. They cross cheek, nose and forehead, with clear skin around both eyes. None goes around the mouth: lips that it
+# leaves free would be a caricature on dark skin, and a beard on any.
+SMEARS = {
+    1: [  # from the cheek over the nose, and the brow above it
+        [(0.116, 1.252, 0.013), (0.097, 1.236, 0.027), (0.068, 1.233, 0.019), (0.038, 1.2405, 0.012), (0.010, 1.249, 0.018), (-0.006, 1.251, 0.017)],
+        [(0.104, 1.322, 0.010), (0.080, 1.345, 0.020), (0.048, 1.360, 0.026), (0.018, 1.351, 0.016), (-0.008, 1.343, 0.008)],
     ],
-    2: [  # the far brow, the nose and the jaw
-        (0.000, 1.249, 0.023),
-        (0.090, 1.224, 0.034),
-        (0.110, 1.246, 0.020),
-        (-0.050, 1.354, 0.034),
-        (-0.012, 1.358, 0.024),
+    2: [  # from the far brow down the nose to the jaw
+        [(-0.080, 1.341, 0.013), (-0.052, 1.353, 0.025), (-0.018, 1.353, 0.020), (0.000, 1.330, 0.011), (0.001, 1.290, 0.008), (0.001, 1.252, 0.019)],
+        [(0.117, 1.256, 0.012), (0.099, 1.238, 0.024), (0.080, 1.221, 0.024), (0.064, 1.210, 0.011)],
     ],
     3: [  # the far cheek, and again the other temple
-        (0.000, 1.249, 0.022),
-        (-0.088, 1.232, 0.032),
-        (-0.066, 1.222, 0.019),
-        (0.052, 1.354, 0.034),
-        (0.088, 1.338, 0.024),
+        [(-0.112, 1.254, 0.012), (-0.090, 1.237, 0.025), (-0.064, 1.233, 0.018), (-0.036, 1.2405, 0.012), (-0.008, 1.249, 0.018), (0.005, 1.251, 0.017)],
+        [(-0.006, 1.363, 0.008), (0.016, 1.358, 0.015), (0.046, 1.357, 0.025), (0.080, 1.342, 0.021), (0.102, 1.316, 0.011)],
     ],
 }
 SPLASHES = {  # drops that flew farther
-    1: [(-0.026, 1.346, 0.0085), (0.107, 1.284, 0.0090), (-0.070, 1.232, 0.0080)],
-    2: [(-0.100, 1.308, 0.0090), (0.028, 1.342, 0.0085), (-0.064, 1.228, 0.0080)],
-    3: [(0.000, 1.346, 0.0085), (0.098, 1.250, 0.0085), (0.074, 1.230, 0.0095)],
+    1: [(-0.030, 1.340, 0.0085), (-0.088, 1.250, 0.0100), (-0.070, 1.228, 0.0080)],
+    2: [(0.034, 1.352, 0.0095), (-0.084, 1.246, 0.0095), (-0.066, 1.226, 0.0080)],
+    3: [(-0.022, 1.352, 0.0090), (0.090, 1.250, 0.0095), (0.070, 1.228, 0.0085)],
 }
 DRIPS = {  # run down later, and end above the jaw: lower ones would stick out of the neck
-    1: [((0.078, 1.232), (0.079, 1.198), 0.0095), ((0.100, 1.232), (0.101, 1.208), 0.0085)],
-    2: [((0.078, 1.226), (0.079, 1.192), 0.0095), ((-0.094, 1.318), (-0.098, 1.276), 0.0085)],
-    3: [((-0.078, 1.230), (-0.079, 1.198), 0.0095), ((0.096, 1.324), (0.099, 1.276), 0.0090)],
+    1: [((0.084, 1.232), (0.085, 1.190), 0.0100), ((0.104, 1.236), (0.105, 1.204), 0.0085)],
+    2: [((0.090, 1.226), (0.091, 1.188), 0.0100), ((0.108, 1.242), (0.109, 1.212), 0.0085)],
+    3: [((-0.080, 1.230), (-0.081, 1.190), 0.0100), ((-0.100, 1.240), (-0.101, 1.208), 0.0085)],
 }
 FRUIT = {1: (0.096, 1.236), 2: (0.088, 1.230), 3: (-0.066, 1.232)}  # never on the forehead: there it would be a jewel
 # What a bite leaves: none of it near the lips, where it would be a moustache or a beard, and on each face something else.
