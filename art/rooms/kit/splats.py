@@ -1,33 +1,35 @@
 """Where cream lies on a face, on one that is unrolled: places and sizes in metres."""
 
 # Three ways to be hit, each a few strokes along which cream was smeared: across, height and radius on the unrolled face; a positive side is the
-# cheek that the picture shows. They cross cheek, nose and forehead, with clear skin around both eyes. None goes around the mouth: lips that it
-# leaves free would be a caricature on dark skin, and a beard on any.
+# cheek that the picture shows. They lie high on a cheek, on nose and forehead, with clear skin around both eyes. None comes near the mouth, and
+# nose and cheek never join: skin that cream frames there would be a caricature on dark faces, and a beard on any.
 SMEARS = {
-    1: [  # from the cheek over the nose, and the brow above it
-        [(0.116, 1.252, 0.013), (0.097, 1.236, 0.027), (0.068, 1.233, 0.019), (0.038, 1.2405, 0.012), (0.010, 1.249, 0.018), (-0.006, 1.251, 0.017)],
+    1: [  # cheek, nose, and the brow above
+        [(0.118, 1.258, 0.012), (0.102, 1.244, 0.022), (0.082, 1.239, 0.018), (0.064, 1.243, 0.009)],
+        [(0.000, 1.272, 0.007), (0.003, 1.251, 0.018)],
         [(0.104, 1.322, 0.010), (0.080, 1.345, 0.020), (0.048, 1.360, 0.026), (0.018, 1.351, 0.016), (-0.008, 1.343, 0.008)],
     ],
-    2: [  # from the far brow down the nose to the jaw
+    2: [  # from the far brow down the nose, and the cheek
         [(-0.080, 1.341, 0.013), (-0.052, 1.353, 0.025), (-0.018, 1.353, 0.020), (0.000, 1.330, 0.011), (0.001, 1.290, 0.008), (0.001, 1.252, 0.019)],
-        [(0.117, 1.256, 0.012), (0.099, 1.238, 0.024), (0.080, 1.221, 0.024), (0.064, 1.210, 0.011)],
+        [(0.118, 1.260, 0.011), (0.102, 1.244, 0.022), (0.088, 1.230, 0.017), (0.082, 1.218, 0.009)],
     ],
     3: [  # the far cheek, and again the other temple
-        [(-0.112, 1.254, 0.012), (-0.090, 1.237, 0.025), (-0.064, 1.233, 0.018), (-0.036, 1.2405, 0.012), (-0.008, 1.249, 0.018), (0.005, 1.251, 0.017)],
+        [(-0.116, 1.260, 0.011), (-0.099, 1.244, 0.021), (-0.079, 1.240, 0.017), (-0.062, 1.244, 0.008)],
+        [(-0.008, 1.249, 0.015), (0.004, 1.252, 0.017)],
         [(-0.006, 1.363, 0.008), (0.016, 1.358, 0.015), (0.046, 1.357, 0.025), (0.080, 1.342, 0.021), (0.102, 1.316, 0.011)],
     ],
 }
 SPLASHES = {  # drops that flew farther
-    1: [(-0.086, 1.242, 0.0130), (-0.062, 1.226, 0.0105)],
-    2: [(0.034, 1.356, 0.0110), (-0.080, 1.238, 0.0130)],
-    3: [(-0.028, 1.354, 0.0110), (0.084, 1.238, 0.0130)],
+    1: [(-0.086, 1.246, 0.0115)],
+    2: [(0.034, 1.356, 0.0110), (-0.086, 1.246, 0.0115)],
+    3: [(-0.028, 1.354, 0.0110), (0.086, 1.246, 0.0115)],
 }
 DRIPS = {  # run down later, and end above the jaw: lower ones would stick out of the neck
-    1: [((0.084, 1.232), (0.085, 1.190), 0.0100), ((0.104, 1.236), (0.105, 1.204), 0.0085)],
-    2: [((0.090, 1.226), (0.091, 1.188), 0.0100), ((0.108, 1.242), (0.109, 1.212), 0.0085)],
-    3: [((-0.080, 1.230), (-0.081, 1.190), 0.0100), ((-0.100, 1.240), (-0.101, 1.208), 0.0085)],
+    1: [((0.100, 1.236), (0.101, 1.198), 0.0095)],
+    2: [((0.108, 1.242), (0.109, 1.206), 0.0090)],
+    3: [((-0.098, 1.238), (-0.099, 1.198), 0.0095)],
 }
-FRUIT = {1: (0.096, 1.236), 2: (0.088, 1.230), 3: (-0.066, 1.232)}  # never on the forehead: there it would be a jewel
+FRUIT = {1: (0.100, 1.244), 2: (0.100, 1.242), 3: (-0.080, 1.242)}  # never on the forehead: there it would be a jewel
 # What a bite leaves: none of it near the lips, where it would be a moustache or a beard, and on each face something else.
 TASTE = {
     'girl': [  # a dot on the nose, and a swipe that thins out over the cheek
