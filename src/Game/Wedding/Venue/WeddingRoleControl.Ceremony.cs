@@ -31,10 +31,10 @@ public sealed partial class WeddingRoleControl
     private static readonly string?[]
         WaitingGirls = [null, "guest@watch_04", "guest@watch_03", null], WaitingBoys = [null, "guest@watch_03", "guest@watch_04", "guest@watch_02"];
 
-    /// <summary>Who stands before others claps. The outermost lift their arms: one where nobody's face is, the other behind a neighbour.</summary>
+    /// <summary>Who stands before others claps. The outermost lift an arm where nobody's face is; hers may be behind a neighbour, too.</summary>
     private static readonly string?[]
         CheeringGirls = ["guest@cheer_04", "guest@cheer_04", "BM001@flower_cheer", "guest@cheer_01"],
-        CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "guest@cheer_01"];
+        CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "guest@cheer_05"];
 
     private static readonly string?[] RestingFriends = ["guest@watch_02", "guest@watch_04", "guest@watch_03", "guest@watch_01"];
 
