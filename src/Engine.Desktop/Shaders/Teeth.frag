@@ -25,12 +25,13 @@ vec4 surface() {
     dark = mix(dark, mix(vec3(0.98, 0.54, 0.53), vec3(0.86, 0.38, 0.38), far), smoothstep(1.0, 0.86, far) * smoothstep(0.9, 1.6, open));
 
     float band = min(0.40 + 0.10 * open, 0.66) - 0.02 * x * x + 1.2 * clamp(pixel - 0.10, 0.0, 0.6); // higher from afar, or it would break into dots
-    band = mix(-0.1, band, smoothstep(0.10, 0.38, open)); // comes out from behind the lip: paler instead, it would be grey
+    // It comes out from behind the lip: paler instead, it would be grey. Not so from afar, where each triangle's own measure would give the row an edge of fangs.
+    float afar = smoothstep(0.10, 0.18, pixel);
+    band = mix(mix(-0.1, band, smoothstep(0.10, 0.38, open)), band, afar);
     vec3 tooth = vec3(1.0, 0.985, 0.965) * (1.0 - vec3(0.14, 0.22, 0.22) * smoothstep(0.25, -0.1, below)) * (1.0 - vec3(0.25, 0.38, 0.38) * smoothstep(2.3, 3.4, abs(x)));
-    float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below);
+    float seenTeeth = smoothstep(0.0, 0.08 + 0.4 * pixel, band - below) * mix(1.0, smoothstep(0.25, 0.55, open), afar);
     vec3 colour = mix(dark, tooth, seenTeeth);
     vec3 seen = mix(lit(vec4(colour, 1.0), 0.0).rgb, colour, 0.35); // clear in the evening, too, when it would be brown
-    float enough = clamp(10.0 * pixel - 1.07, -0.4, 0.15 + 1.3 * pixel);
-    if (!isUpper) enough += clamp(3.0 * pixel - 0.4, 0.0, 0.35); // from afar only single dots of the lower half are seen between lips that hardly part
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen, smoothstep(enough, enough + 0.25, open)), 1.0);
+    float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen, smoothstep(enough, enough + 0.45, open)), 1.0);
 }
