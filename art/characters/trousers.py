@@ -17,6 +17,7 @@ def in_trousers(body, p):
 def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None, pattern=None, cuffs=None, points=1500, high=84.0):
     """high: where the band sits; length: how high above the floor they end; wide: how much the leg opens at the hem; stripe: colour along the side."""
     is_pressed = pattern in ('pressed', 'pressed_white')                                 # its shade tells more than points
+    lower = 5 * (wide > 4)                                                               # wide legs begin where they are really apart: above, a slit between them would be ragged
 
     def shape(p):
         q, r = fold(p), body.size['leg']
@@ -31,7 +32,7 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
             d = join(d, ellipsoid(p, (0, .4, 69.5), (13.2, r[0] + ease - 1.0, 21)), 4)
         d = join(d, ellipsoid(p, (0, .6, 74), (7, r[0] + ease - .3, 12)), 3)         # cloth hangs from thigh to thigh, without a hollow between them
         apart = .5 + 1.1 * (wide > 4) * ramp(65, 44, p[:, 2])
-        d = cut(d, apart - q[:, 0] - 9 * ramp(66, 74, p[:, 2]), .5)                                  # the legs stay apart: wide ones by a clean wedge
+        d = cut(d, apart - q[:, 0] - 9 * ramp(66 - lower, 74 - lower, p[:, 2]), .5)                  # the legs stay apart: wide ones by a clean wedge
         hem = FLOOR + length - is_pressed * .1 * (p[:, 1] - ANKLE[1])                                 # on the instep in front, lower at the heel
         return cut(cut(d, hem - p[:, 2], .4), p[:, 2] - high - 1, .4)
 
@@ -42,10 +43,10 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
             c[(np.abs(p[:, 1] - .6) < 1.1) & (q[:, 0] > 8)] = rgb(stripe)
         return c
 
-    crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65)) * ramp(5, 2, np.abs(p[:, 0]))
+    crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65 + lower)) * ramp(5, 2, np.abs(p[:, 0]))
     mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points - 200 * is_pressed, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
     mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
-    pieces = [sew(mesh, paint, from_the_knee(body) if wide > 4 else between_the_legs(body), pattern, .9)]
+    pieces = [sew(mesh, paint, from_the_knee(body, lower) if wide > 4 else between_the_legs(body), pattern, .9)]
     face_ahead(pieces[0])
     if pattern == 'pressed_white':
         bright_inside(pieces[0])
@@ -89,26 +90,27 @@ def around_legs(mesh, tile=24.0):
     return lay_corners(mesh, angle / (2 * np.pi) * 36 / tile + .5, corners[..., 2] / tile + .5)
 
 
-def between_the_legs(body):
-    """Cloth between the thighs follows both of them and the hips: it stays high, and doesn't tear open, when they move apart."""
+def between_the_legs(body, lower=0):
+    """Cloth between the thighs follows both of them and the hips: it stays high, and doesn't tear open, when they move apart. lower: by how
+    much the legs begin below those of usual trousers."""
     def hold(p):
         table = on_skin(body)(p)
         left, right, hips = (NAMES.index(name) for name in ('Thigh_Left', 'Thigh_Right', 'Body'))
-        x, high = np.abs(p[:, 0]), ramp(54, 67, p[:, 2])
+        x, high = np.abs(p[:, 0]), ramp(54 - lower, 67 - lower, p[:, 2])
         whole, middle = table[:, left] + table[:, right], high * ramp(7, 0, x)
         still = middle * whole
         table[:, hips] += still
-        share = ramp(-1, 1, p[:, 0] / (.4 + 4.1 * ramp(65.5, 71, p[:, 2])))
+        share = ramp(-1, 1, p[:, 0] / (.4 + 4.1 * ramp(65.5 - lower, 71 - lower, p[:, 2])))
         table[:, left] = (whole - still) * share
         table[:, right] = (whole - still) * (1 - share)
         return table
     return hold
 
 
-def from_the_knee(body):
+def from_the_knee(body, lower):
     """Wide legs hang down, however the foot turns, and fall from the hips in one line."""
     def hold(p):
-        table = between_the_legs(body)(p)
+        table = between_the_legs(body, lower)(p)
         hips, thighs = NAMES.index('Body'), [NAMES.index('Thigh_Left'), NAMES.index('Thigh_Right')]
         bent, soft = ramp(77, 67, p[:, 2]), ramp(83, 62, p[:, 2])
         more = (soft - bent)[:, None] * ramp(2, 7, np.abs(p[:, :1]))
