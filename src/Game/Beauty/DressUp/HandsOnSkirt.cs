@@ -25,6 +25,12 @@ internal sealed class HandsOnSkirt : Component
     /// </summary>
     private static readonly (float No, float Yes) WaistHeight = (0.775f, 0.795f), BesideWaist = (0.1f, 0.06f);
 
+    /// <summary>Metres by which a hand on the waist goes up, out of a skirt that is wide from there on: beside it, it would hold the air.</summary>
+    private const float MostRise = 0.07f;
+
+    /// <summary>Halvings of that until it is right to a millimetre.</summary>
+    private const int RiseSteps = 6;
+
     /// <summary>Of an arm's length: it never looks locked.</summary>
     private const float MostStretch = 0.985f;
 
@@ -77,6 +83,7 @@ internal sealed class HandsOnSkirt : Component
         var seen = Vector3.Transform(wrist - middle, Quaternion.Inverse(turn));
         var hangs = 1 - Way(WaistHeight, seen.Y + HipHeight) * Way(BesideWaist, seen.Z);
         var tip = wrist + Vector3.Normalize(arm.Fingers.Position - wrist) * Fingers;
+        var rise = (1 - hangs) * RiseOf(seen, Vector3.Transform(tip - middle, Quaternion.Inverse(turn)));
         var (laidWrist, laidTip) = (Out(wrist), Out(tip));
         if (laidWrist == wrist && laidTip == tip) return;
         var held = arm.Hand.Rotation;
@@ -85,9 +92,31 @@ internal sealed class HandsOnSkirt : Component
 
         Vector3 Out(Vector3 point)
         {
-            var local = Vector3.Transform(point - middle, Quaternion.Inverse(turn));
+            var local = Vector3.Transform(point - middle, Quaternion.Inverse(turn)) + new Vector3(0, rise, 0);
             return middle + Vector3.Transform(Vector3.Lerp(local, OnSkirt(local, arm.Side, hangs), share), turn);
         }
+    }
+
+    /// <summary>The least by which a hand with its wrist and fingertips there comes out of the skirt.</summary>
+    private float RiseOf(Vector3 wrist, Vector3 tip)
+    {
+        if (!IsInside(0)) return 0;
+        var (inside, outside) = (0f, MostRise);
+        for (var i = 0; i < RiseSteps; i++)
+        {
+            var middle = (inside + outside) / 2;
+            if (IsInside(middle)) inside = middle;
+            else outside = middle;
+        }
+        return outside;
+
+        bool IsInside(float rise) => IsInSkirt(wrist, rise) || IsInSkirt(tip, rise);
+    }
+
+    private bool IsInSkirt(Vector3 point, float rise)
+    {
+        var reach = _skirt!.ReachAt(point.Y + rise + HipHeight);
+        return reach.X > 0 && reach.Y > 0 && (new Vector2(point.X, point.Z) / reach).LengthSquared() < 1;
     }
 
     private static float Way((float No, float Yes) bounds, float value) => Math.Clamp((value - bounds.No) / (bounds.Yes - bounds.No), 0, 1);

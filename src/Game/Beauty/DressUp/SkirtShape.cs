@@ -10,8 +10,8 @@ public sealed class SkirtShape
     /// <summary>Heights above the floor between which hands meet a skirt, and the distance of two measures, in metres.</summary>
     private const float Lowest = 0.4f, Highest = 0.85f, Step = 0.025f;
 
-    /// <summary>At rest, sleeves hang above this height and further out than any skirt there.</summary>
-    private const float SleeveEnd = 0.74f, SleeveInside = 0.26f;
+    /// <summary>At rest, sleeves hang above this height and further out than any skirt there; so much nearer for each metre further up.</summary>
+    private const float SleeveEnd = 0.74f, SleeveInside = 0.26f, SleeveSlope = 0.88f;
 
     private const int Rows = (int)((Highest - Lowest) / Step) + 1;
 
@@ -49,7 +49,7 @@ public sealed class SkirtShape
     private void Measure(Vector3 point)
     {
         var row = (int)MathF.Round((point.Y - Lowest) / Step);
-        if (row is < 0 or >= Rows || point.Y > SleeveEnd && MathF.Abs(point.X) > SleeveInside) return;
+        if (row is < 0 or >= Rows || point.Y > SleeveEnd && MathF.Abs(point.X) > SleeveInside - SleeveSlope * (point.Y - SleeveEnd)) return;
         _reach[row] = Vector2.Max(_reach[row], new Vector2(MathF.Abs(point.X), point.Z));
     }
 }

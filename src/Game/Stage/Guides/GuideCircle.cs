@@ -51,20 +51,26 @@ public sealed class GuideCircle : Component
     /// <returns>False for everything else.</returns>
     public bool TryFrame(SceneObject button)
     {
-        if (button.Rect is not { } rect || button.GetInChildren<Image>()?.Sprite is not { } paper) return false;
-        var (min, max) = (ToParent(rect.Min), ToParent(rect.Max));
+        if (button.Rect is not { } rect || button.GetInChildren<Image>() is not { Sprite: { } paper } image) return false;
+        var (min, max) = (ToParent(button, rect.Min), ToParent(button, rect.Max));
         var size = Vector2.Abs(max - min);
         // Letters and posters are painted whole, as round buttons are.
         var (width, isPainted) = (Math.Min(size.X, size.Y), paper.Border == Vector4.Zero && size.X < 2 * size.Y);
         if (width <= Card || (isPainted && width < Poster)) return false;
+        if (paper.Border != Vector4.Zero && image.Object.Rect is { } seen)
+        {
+            // Cards of a list can be touched beside their paper, where the next one lies.
+            (min, max) = (ToParent(image.Object, seen.Min), ToParent(image.Object, seen.Max));
+            size = Vector2.Abs(max - min);
+        }
         var corners = isPainted ? PosterCorners : 1;
         Draw("ring", (min + max) / 2, size / corners);
         (StartScale, EndScale) = (new Vector3(corners), new Vector3(corners * (Vector2.One + new Vector2(2 * FrameGrowth) / size), 1));
         return true;
 
-        Vector2 ToParent(Vector2 corner)
+        Vector2 ToParent(SceneObject thing, Vector2 corner)
         {
-            var place = Transform.Parent!.ToLocal(button.Transform.ToWorld(new Vector3(corner, 0)));
+            var place = Transform.Parent!.ToLocal(thing.Transform.ToWorld(new Vector3(corner, 0)));
             return new Vector2(place.X, place.Y);
         }
     }
