@@ -87,7 +87,7 @@ def tailored(path, size=512, stripe=None):
     trunk, x, up = x < SLEEVE - HALF - 4, x - BACK, y - BELOW                                     # centimetres from the middle of the back, and above the hem
     line = lambda way, wide: ramp(wide, 0, np.abs(way))
     side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
-    dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
+    dark = ramp(50, 46, up) * np.maximum(.12 * line(x, .5), .05 * line(x, 1.6))
     dark = np.maximum(dark, np.maximum(ramp(13.5, 12, up) * .5 * line(x, .55), ramp(13, 6, up) * .18 * ramp(3, 0, x) * (x > 0)))      # the vent: one side lies over the other
     dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
     slant = np.abs(x) - 19.5 - .5 * (up - 8)                                                     # a pocket on each side, where a hand goes in
