@@ -11,7 +11,7 @@ from sleeves import merge_lit
 PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [47, 48, 47, 41, 28, 11, -4, -20, -30, -18, -4, -8, -32, -46, -54, -60, -61]
 PARTING = 34
 ENDS = [0, .1, .2, .32, .45, .7, 1], [64, 74, 90, 106, 124, 152, 184], [-10, -18, -3, -10, -32, -46, -50]         # from the temple to the middle of the nape: azimuths and heights
-LOOSE = [((24, 58), (-25, 25), .8), ((28, 66), (-46, 12), .85)]
+LOOSE = [((22, 55), (-10, 33), .75), ((24, 58), (-21, 26), 1), ((26, 61), (-29, 23), .7), ((27, 64), (-38, 15), 1.05), ((29, 67), (-50, 9), .85)]
 STEPS = 60
 
 
@@ -29,4 +29,4 @@ def pixie():
         ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
         ways = raised(ways, face.plain_face, np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
         parts.append(without_lining(one_side(flow(ways, 6, 1.7, .12, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.06, crown=.5), 27)))
-    return strewn(merge_lit(parts), LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 2.6), first
+    return strewn(merge_lit(parts), LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 1.9, .07, 12, 1), first

@@ -159,14 +159,25 @@ def tousled():
     return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
 
 
-def stubble(low):
-    """So short that skin shines through where it begins, so far below other hairlines."""
+def lined(mesh, inside, begins, ends):
+    """Above the forehead it gets an inner side, too, between these distances from the hairline: where the head turns away, one looks in below its edge and through to the sky."""
+    middle, deep = mesh.middles(), inside[mesh.triangles].mean(1)
+    seen = (middle[:, 1] < 0) & (middle[:, 2] > CENTRE[2]) & (deep > begins) & (deep < ends)
+    mesh.triangles = np.vstack([mesh.triangles, mesh.triangles[seen][:, ::-1]])
+    return mesh
+
+
+def stubble(low, longer=None, line_of_longer=None):
+    """So short that skin shines through where it begins, so far below other hairlines. longer: hair over whose edge it thins out again, and the line of that."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [68, 72, 77, 82, 86, 95], [-9, -20, -26, -24, -12, -90]))         # with short sideburns
     short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
-    temple = ramp(1, -1.5, short.points[:, 1]) * ramp(4, 0, short.points[:, 2] - CENTRE[2])
-    short.points -= sdf.normals(face.skull, short.points) * (np.maximum(face.skull(short.points) - .12, 0) * temple)[:, None]
+    short = short.keep((face.skull(short.points) > -1)[short.triangles].any(1))          # the rest is within the head
+    short.normals = sdf.normals(face.skull, short.points)                           # up to its edge, or that would be a row of dots where the forehead turns away
+    before = ramp(1, -1.5, short.points[:, 1])
+    close = before * np.maximum(ramp(4, 0, short.points[:, 2] - CENTRE[2]), ramp(10, 5, -hairline_distance(short.points, line)))
+    short.points -= short.normals * (np.maximum(face.skull(short.points) - np.interp(-hairline_distance(short.points, line), [1, 3.5], [.07, .15]), 0) * close)[:, None]
     short.colour = np.ones((len(short.points), 3))
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
@@ -174,7 +185,18 @@ def stubble(low):
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
     depth = depth / (1 + 2.2 * ramp(1.8, 2.6, abs(turn)))                           # it gets thin over the whole nape
     depth = depth / (1 + 1.5 * ramp(0, -2.5, q[..., 2]) * ramp(2, 1.5, abs(turn)))              # and down the sideburns
-    return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
+    height = np.interp(depth, [0, 2.2, 28], [.15, .56, .88])
+    if longer:
+        beyond = -hairline_distance(short.points, line_of_longer)[short.triangles]
+        height = np.minimum(height, np.interp(beyond, [1.8, 2.8, 5.2], [.88, .6, .15]))
+        seen = beyond.min(1) < 5.2
+        short.triangles, turn, height = short.triangles[seen], turn[seen], height[seen]
+        far, high = (np.linalg.norm(each - CENTRE, axis=1) for each in (longer.points, short.points))
+        off, near = cKDTree((longer.points - CENTRE) / far[:, None]).query((short.points - CENTRE) / high[:, None], 3)
+        above = np.where(off[:, 0] < .09, np.maximum((far[near] / (off + .01)).sum(1) / (1 / (off + .01)).sum(1) + .08 - high, 0), 0)
+        short.points += (short.points - CENTRE) * (above / high)[:, None]
+    laid = lay_corners(short, turn / np.pi * 5 + 5, height)
+    return lined(laid, -hairline_distance(laid.points, line), 1.8, 6)
 
 
 def buzz_cut():
@@ -182,18 +204,19 @@ def buzz_cut():
     return None, stubble(5)
 
 
-def strewn(hair, ways, high, ahead, bow, width):
+def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):
     """Locks that lie on the rest and end freely on the face, so that this has no hem: each narrows to a thin round tip that lies on the skin.
-    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have."""
+    ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have;
+    tip: how wide they still are there; steps: of their ways; melts: how far they look like the rest where they come out of it."""
     locks = []
     for begin, end, more in ways:
-        path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::4]
-        lock = wisp(path, width * more, .27 * width, root=.2, soft=.18, round_end=.06, light=(.95, 1, 1))
+        path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::60 // steps]
+        lock = wisp(path, width * more, .27 * width, root=.2, soft=tip, round_end=.06, light=(.95, 1, 1))
         lock.colour = lock.colour ** .45 * (1 - np.interp(abs(end[0]), [35, 65], [0, 1 - SIDES]) * ramp(.2, .85, lock.uv[:, 1:]))          # they lie close: deep creases would make feathers of them
         lock, away = risen(lock, hair, .6), lock.points - CENTRE
         lock.normals = lock.normals + away / np.linalg.norm(away, axis=1, keepdims=True)          # no dark hem on the skin
         lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
-        locks.append(lock)
+        locks.append(melted(lock, hair, melts * ramp(.95, .6, lock.uv[:, 1])) if melts else lock)
     return merge([hair, *locks])
 
 
@@ -234,11 +257,13 @@ def top_bun():
     """Shorn at the sides; what is long on top is drawn back into a wound knot that shows above the head."""
     line = ([0, 14, 28, 40, 50, 60, 72, 90, 110, 140, 180], [40, 41, 40, 36, 30, 25, 22, 20, 17, 13, 11])
     hair, _ = combed(180, 66, 15, 1.9, .4, line, rise=.75, flat=.16)
-    free = ramp(2.5, 7.5, -hairline_distance(hair.points, line))[:, None]                # it rises out of the short hair without an edge
+    inside = -hairline_distance(hair.points, line)
+    hair.points -= sdf.normals(face.skull, hair.points) * (np.maximum(face.skull(hair.points) - .1, 0) * ramp(3.4, 1.7, inside))[:, None]
+    free = ramp(2.5, 7.5, inside)[:, None]                                      # it rises out of the short hair without an edge
     hair.colour *= .83 + .17 * free
     hair.normals = soft_normals(hair.points, hair.triangles) * free + sdf.normals(face.skull, hair.points) * (1 - free)
     hair.normals /= np.linalg.norm(hair.normals, axis=1, keepdims=True)
-    return merge_lit([hair, coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5), .85)
+    return merge_lit([lined(hair, inside, 0, 6), coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5, hair, line), .85)
 
 
 PARTING = -13                                               # of curtains: how far aside, in degrees
@@ -255,9 +280,15 @@ def shaggy():
     return hair, first
 
 
+FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NATURAL[0]) < 90), np.maximum(NATURAL[1], -21), NATURAL[1])          # what comes straight down makes long sideburns
+
+
 def side_sweep():
     """Parted low at one side, from where it rises, and falls in soft locks over the forehead's edge to the other temple."""
-    hair, first = sides(165, 60, 11, .5, .2, NATURAL, rise=.45, form=wave(1.4, .3, 0, .7), rows=8)
+    hair, first = sides(62, 76, 12, .5, .2, FROM_A_PARTING, rise=.45, form=wave(1.4, .3, 0, .7), rows=9)          # from the parting down: strands that met the locks there across would shine as another piece
+    for part in (hair, first):
+        away = part.points - CENTRE
+        part.colour = part.colour ** (1 - .5 * ramp(.3, .8, away[:, 2:] / np.linalg.norm(away, axis=1, keepdims=True)))          # as light as these
     begins = [(42, 44), (48, 50), (58, 56), (78, 62), (112, 66), (150, 64)]
     ends = [(-2, 38), (-20, 33), (-38, 25), (-55, 14), (-72, 3), (-94, 6), (-118, 2)]
     hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1))
