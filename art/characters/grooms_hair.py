@@ -285,7 +285,7 @@ FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NA
 
 def side_sweep():
     """Parted low at one side, from where it rises, and falls in soft locks over the forehead's edge to the other temple."""
-    hair, first = sides(62, 76, 12, .5, .2, FROM_A_PARTING, rise=.45, form=wave(1.4, .3, 0, .7), rows=9)          # from the parting down: strands that met the locks there across would shine as another piece
+    hair, first = sides(62, 76, 11, .5, .2, FROM_A_PARTING, rise=.45, form=wave(1.4, .3, 0, .7), rows=8)          # from the parting down: strands that met the locks there across would shine as another piece
     for part in (hair, first):
         away = part.points - CENTRE
         part.colour = part.colour ** (1 - .5 * ramp(.3, .8, away[:, 2:] / np.linalg.norm(away, axis=1, keepdims=True)))          # as light as these
