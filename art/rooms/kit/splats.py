@@ -1,23 +1,29 @@
 """Where cream lies on a face, on one that is unrolled: places and sizes in metres."""
 
 # Three ways to be hit, each a few strokes along which cream was smeared: across, height and radius on the unrolled face; a positive side is the
-# cheek that the picture shows. They lie high on a cheek, on nose and forehead, with clear skin around both eyes. None comes near the mouth, and
-# nose and cheek never join: skin that cream frames there would be a caricature on dark faces, and a beard on any.
+# cheek that the picture shows. The first stroke is one generous smear: high on a cheek, up the temple, over the forehead and down the nose, with
+# clear skin around both eyes. None comes near the mouth, and nose and cheek never join below an eye: skin that cream frames there would be a
+# caricature on dark faces, and a beard on any.
 SMEARS = {
-    1: [  # cheek, nose, and the brow above
-        [(0.118, 1.258, 0.012), (0.102, 1.244, 0.022), (0.082, 1.239, 0.018), (0.064, 1.243, 0.009)],
-        [(0.000, 1.272, 0.007), (0.003, 1.251, 0.018)],
-        [(0.104, 1.322, 0.010), (0.080, 1.345, 0.020), (0.048, 1.360, 0.026), (0.018, 1.351, 0.016), (-0.008, 1.343, 0.008)],
+    1: [
+        [(0.070, 1.238, 0.010), (0.090, 1.238, 0.020), (0.112, 1.252, 0.023), (0.122, 1.284, 0.016), (0.112, 1.322, 0.018), (0.084, 1.349, 0.025),
+         (0.044, 1.360, 0.028), (0.010, 1.346, 0.021), (0.000, 1.318, 0.013), (0.000, 1.284, 0.011), (0.002, 1.252, 0.019)],
     ],
-    2: [  # from the far brow down the nose, and the cheek
-        [(-0.080, 1.341, 0.013), (-0.052, 1.353, 0.025), (-0.018, 1.353, 0.020), (0.000, 1.330, 0.011), (0.001, 1.290, 0.008), (0.001, 1.252, 0.019)],
-        [(0.118, 1.260, 0.011), (0.102, 1.244, 0.022), (0.088, 1.230, 0.017), (0.082, 1.218, 0.009)],
+    2: [  # from the far brow
+        [(0.076, 1.230, 0.010), (0.094, 1.238, 0.021), (0.114, 1.256, 0.020), (0.121, 1.290, 0.014), (0.108, 1.326, 0.017), (0.076, 1.346, 0.019),
+         (0.036, 1.352, 0.024), (0.000, 1.330, 0.014), (0.001, 1.290, 0.011), (0.001, 1.252, 0.020)],
+        [(-0.080, 1.341, 0.013), (-0.052, 1.355, 0.024), (-0.010, 1.356, 0.024)],
     ],
-    3: [  # the far cheek, and again the other temple
-        [(-0.116, 1.260, 0.011), (-0.099, 1.244, 0.021), (-0.079, 1.240, 0.017), (-0.062, 1.244, 0.008)],
-        [(-0.008, 1.249, 0.015), (0.004, 1.252, 0.017)],
-        [(-0.006, 1.363, 0.008), (0.016, 1.358, 0.015), (0.046, 1.357, 0.025), (0.080, 1.342, 0.021), (0.102, 1.316, 0.011)],
+    3: [  # the far cheek and temple
+        [(-0.066, 1.240, 0.010), (-0.088, 1.238, 0.019), (-0.112, 1.254, 0.021), (-0.121, 1.288, 0.015), (-0.110, 1.324, 0.017), (-0.080, 1.348, 0.023),
+         (-0.036, 1.358, 0.026), (-0.004, 1.340, 0.018), (0.000, 1.312, 0.012), (0.000, 1.282, 0.011), (0.003, 1.252, 0.019)],
+        [(-0.020, 1.360, 0.020), (0.030, 1.362, 0.022), (0.066, 1.350, 0.013)],
     ],
+}
+DOLLOPS = {  # where more of it sticks: across, height, radius
+    1: [(0.106, 1.252, 0.013), (0.060, 1.358, 0.016), (0.018, 1.352, 0.012)],
+    2: [(0.106, 1.250, 0.012), (0.030, 1.353, 0.015), (-0.050, 1.354, 0.013)],
+    3: [(-0.104, 1.250, 0.012), (-0.050, 1.356, 0.015), (0.022, 1.362, 0.012)],
 }
 SPLASHES = {  # drops that flew farther
     1: [(-0.086, 1.246, 0.0115)],
