@@ -22,9 +22,6 @@ internal static class WeddingGuessingScene
     internal const int WaysToBeHit = 3;
     private static readonly LumoRandomIdGenerator Ways = new(WaysToBeHit);
 
-    /// <summary>Of cream around a palm, as of what lands on clothes.</summary>
-    private const float SquashedSize = 2.1f;
-
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
     /// <summary>As the couple measures it, and a little above it.</summary>
@@ -81,7 +78,7 @@ internal static class WeddingGuessingScene
         var thrown = new SceneObject("Thrown", cake);
         var shared = new SceneObject("Shared", cake);
         AddPieces(thrown, "", "cake");
-        AddSquashedCream(thrown);
+        Model("squashed", new SceneObject("squashed", thrown));
         var whole = AddPieces(shared, "", "cake", "cake2");
         var bitten = AddPieces(shared, "_bitten", "cake", "cake2");
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
@@ -123,14 +120,6 @@ internal static class WeddingGuessingScene
         Model(Icing + state, piece);
         return piece;
     })];
-
-    /// <summary>What a palm presses out of the piece. It bulges towards that palm, and hides the napkin.</summary>
-    private static void AddSquashedCream(SceneObject thrown)
-    {
-        var cream = Model("blob", new SceneObject("cream", thrown));
-        (cream.Transform.LocalPosition, cream.Transform.LocalEuler) = (new Vector3(0, -0.007f, 0), new Vector3(90, 0, 0));
-        cream.Transform.LocalScale = new Vector3(SquashedSize);
-    }
 
     private static SceneObject Model(string name, SceneObject parent) =>
         SceneObject.Instantiate(Resources.Load<SceneObject>($"guessing/{name}")!, parent);
