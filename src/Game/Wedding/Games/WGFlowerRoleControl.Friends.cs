@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Beauty;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
@@ -75,6 +76,17 @@ public sealed partial class WGFlowerRoleControl
         if (IsSwinging) flowers.Y = Overhead;
         if (Camera.Main?.Transform.Position is not { } eye || flowers.Z >= eye.Z) return flowers;
         return eye + (flowers - eye) * Math.Max(1, (friend.Position.Z + Ahead - eye.Z) / (flowers.Z - eye.Z));
+    }
+
+    /// <summary>She leans after her flowers, and a gown with her; below a shorter dress the shadow lies where her shoes are.</summary>
+    private static void StandBeforeFriends(LumoRoleEntity bride)
+    {
+        if (!Hem.HidesShoes(bride)) StandOnLawn(bride);
+        else if (bride.Shadow is { } shadow)
+        {
+            (shadow.FollowTarget, shadow.FollowPoint) = (bride.Body.GetBone(LumoRoleBoneID.Body), BelowHips);
+            LieOnGrass(shadow, GownStrength);
+        }
     }
 
     /// <summary>The shadows of soles are hidden with her, on photographs, too, and go when she is given back.</summary>

@@ -115,12 +115,7 @@ public sealed partial class WGFlowerRoleControl : GameView
         m_Girl = CoupleControl.Girl;
         this.Place(m_Girl, m_MainPalace);
         m_Girl?.Animation.SetAnimatorController("girl_flower_animator");
-        if (m_Girl?.Shadow is { } shadow)
-        {
-            // She leans after her flowers, and her gown with her.
-            (shadow.FollowTarget, shadow.FollowPoint) = (m_Girl.Body.GetBone(LumoRoleBoneID.Body), BelowHips);
-            LieOnGrass(shadow, GownStrength);
-        }
+        if (m_Girl is not null) StandBeforeFriends(m_Girl);
         m_Designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, m_DesignPalace);
         m_Designer?.Animation.SetAnimatorController("designer_flower_animator");
         m_Designer?.Dress.Queue.Wear([PartyDress]);
