@@ -7,7 +7,7 @@ from spa_layer import Layer, dome, write
 
 BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
 PETAL, PETAL_TIP, RIM = (.72, .52, 1), (.60, .36, .98), (.44, .20, .82)      # pale tips would melt into fair skin
-PERIWINKLE = (.66, .68, 1)
+PERIWINKLE, CHERRY = (.66, .68, 1), (1, .36, .56)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 197)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
@@ -47,18 +47,22 @@ def hearts(layer, colour):
     """One on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
     for side in (-1, 1):
         dx, dz = layer.at(side * 8.3, -5.7, 10 * side)
-        dx, dz = dx / .86, dz / .80 + .12
-        layer.heap(dome(np.hypot(dx, dz - .62 * np.sqrt(np.abs(dx) + .01) + .05), 1), colour, shine=.5)
+        layer.heap(dome(heart(dx / .86, dz / .80), 1), colour, shine=.5)
     return layer
+
+
+def heart(x, z):
+    """1 at its edge."""
+    return np.hypot(x, z + .17 - .62 * np.sqrt(np.abs(x) + .01))
 
 
 def pores(faces):
-    """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
+    """A heart with a white rim on the nose, for the strip. Anything finer would smear there, and dots of one colour would look like a rash.
+    A nose bends away to all sides: only as a lamp would throw it on does it keep its form."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-1.0, -3.8, 40, MINT), (.3, -2.65, -20, SUN), (1.05, -3.55, -55, LILAC), (-.7, -2.95, 75, PINK), (.1, -3.95, 10, BLUE)):
-        dx, dz = layer.at(x, z, turn)
-        layer.heap(dome(np.hypot(dx - np.clip(dx, -.36, .36), dz), .29), colour, shine=.4, shadow=0)
-    return layer
+    x, z = layer.x / .92, (layer.z + 3.4) / .62
+    layer.add((1, 1, 1), ramp(1.38, 1.14, heart(x, z)))
+    return layer.heap(dome(heart(x, z), 1.04), CHERRY, shine=.5, shadow=0)
 
 
 def cold(faces):
