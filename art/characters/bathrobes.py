@@ -119,6 +119,7 @@ def shawl(below, hold, scarf=None, colour='#FFFDF8'):
     stands = np.interp(t, [0, .12, .2, .45], [2.3, 1.9, 1.7, 0]) * ramp(.95, -.1, across)            # round the neck, from where it falls to the shoulders
     thick = thick * (1 - .4 * ramp(.35, 1, across) * np.interp(t, [.35, .55], [1, 0]))
     points = lying + out * (above + stands + thick * (high - .14 * dent))[..., None]
+    points[:, 0, 2] -= np.interp(t[:, 0], [.3, .45], [4.5, 0])                              # into the robe: behind the neck one looked through between both
     upper = cKDTree(points[way[:, 0] > .4 * rows, 2])
     below_it = ramp(2.6, .5, upper.query(points)[0]) * (way < 0)                            # the left half's shadow on the right one
     shade = 1 - (.12 * dent + .25 * ramp(.4, -.2, high) + .3 * below_it)[..., None] * vec(.8, 1, .95)
