@@ -5,14 +5,15 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import eyes
 import face
-from dirt import blossom, cold, daisy, pores, sleepy, spots, stains
+from dirt import CHERRY, blossom, cold, daisy, heart, pores, sleepy, spots, stains
 from lather import brushed, clay, foam
-from sdf import ramp
+from sdf import ramp, vec
 from skeleton import HEAD
 from spa_layer import Layer, write
 
 # How far the lower lid comes up to a closed eye, of the whole way, and the most that a picture slides on the skin below it; the game knows both
 LOWER_LID, STILL = .46, .16
+SKY = (.40, .66, .93)
 
 
 def brush(path, firm, size=64):
@@ -62,6 +63,23 @@ def still(path, faces, size=256):
     write(path, np.repeat(gaussian_filter(high, .6)[..., None], 3, -1), np.ones((size, size)))
 
 
+def strip(path, used=False):
+    """The strip for a nose in the hand: as the game draws it on a face (Head.frag). Peeled off, it has the heart from there."""
+    z, x = np.mgrid[-1.8:1.8:144j, -2.3:2.3:184j]
+
+    def inside(x, z):
+        far = np.abs([x, z + .03 * x * x - .04]) - np.array([1.20, .62])[:, None, None]
+        return .85 - np.hypot(*np.maximum(far, 0)) - np.minimum(far.max(0), 0)
+    edge = inside(x, z)
+    rise = ramp(.45, 0, edge) ** 2
+    light = np.clip((inside(x + .05, z - .05) - inside(x - .05, z + .05)) * 8, -1, 1)                  # from the upper left
+    picture = np.array((.97, .96, .95)) * (1 + (.12 * light - .07)[..., None] * rise[..., None] * vec(1, .9, .75))
+    for at, size, colour in ((0, .62, CHERRY),) if used else ((-1.24, .27, SKY), (0, .36, SKY), (1.24, .27, SKY)):
+        far = heart((x - at) / size, (z - .02) / size)
+        picture += ramp(1.08, .92, far)[..., None] * (np.array(colour) - picture)
+    write(path, picture, ramp(-.02, .03, edge))
+
+
 SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
            boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine)))
 
@@ -72,6 +90,8 @@ def main():
     foam('Spa/canvas_foam', 'girl')
     clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83))
     brushed('Spa/canvas_mask_brushed', 'girl')
+    strip('Spa_boy/strip')
+    strip('Spa_boy/strip_used', used=True)
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')

@@ -17,7 +17,7 @@ internal static class SpaScene
     private const float EffectsBelow = -0.36f;
 
     /// <summary>Of the rings around what is left to do, in layout units.</summary>
-    private const float PimpleMark = 50, DirtMark = 76;
+    private const float PimpleMark = 40, DirtMark = 76;
 
     /// <summary>How far the portraits above the beds swell: they are all there is to press.</summary>
     private const float TagBeat = 1.16f;

@@ -80,6 +80,8 @@ public sealed class SpaPimpleButton : SpaPointButton
     protected override void Work()
     {
         if (TryTip(out var hit) && FindReached(hit) is >= 0 and var reached) Treat(reached);
+        // What it left behind would look like a cloud beside an eye.
+        if (singleEffectParticle is { } puff) puff.Transform.Position = InterfaceSpace.ToWorld(Tip);
     }
 
     private void Treat(int index)
@@ -94,11 +96,7 @@ public sealed class SpaPimpleButton : SpaPointButton
             Character.FeelPop();
         }
         Character.ShowPimpleGuide(m_category);
-        if (singleEffectParticle is { } puff)
-        {
-            puff.Transform.Position = InterfaceSpace.ToWorld(Tip);
-            puff.Play();
-        }
+        singleEffectParticle?.Play();
         LumoAudio.PlaySound(GameAudioId.button_click_03);
         if (Character.HasTreatedAll(m_category)) Character.Keep(m_category);
         if (!wasFinished && IsFinished()) Character.PlayFaceEffect();

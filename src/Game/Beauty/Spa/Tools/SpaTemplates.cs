@@ -12,6 +12,11 @@ internal static class SpaTemplates
     /// <summary>Of a tool on the shelf and in the hand, in layout units.</summary>
     private const float RestSize = 142, HandSize = 176;
 
+    /// <summary>In the hand it looks as the face will show it.</summary>
+    private const string StripPicture = "Spa_boy/strip";
+
+    private static readonly Vector2 StripSize = new(68, 57);
+
     /// <summary>Seen in the gaps between lumps of foam.</summary>
     private static readonly byte[] FoamShade = [232, 232, 240, 255];
 
@@ -178,7 +183,7 @@ internal static class SpaTemplates
         puff.Add<LayoutSize>(static l => l.IsIgnored = true);
         SpaEffects.Add(puff, "foam", new EmitterSettings
         {
-            Duration = 0.3f, Burst = 9, Reach = new Vector3(12), Life = (0.4f, 0.65f), Speed = (50, 150), Size = (22, 40), Drag = 3,
+            Duration = 0.3f, Burst = 9, Reach = new Vector3(10), Life = (0.35f, 0.55f), Speed = (15, 60), Size = (18, 32), Drag = 3,
             SizeOverAge = new Curve((0, 0.4f), (0.3f, 1), (1, 0.8f)), AlphaOverAge = new Curve((0, 1), (0.6f, 0.9f), (1, 0)),
         });
         return Finish(made);
@@ -224,10 +229,10 @@ internal static class SpaTemplates
         var made = MakeRow("His care");
         // Its place stays free while it lies on the nose.
         var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
-        var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
+        var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", StripPicture, new Vector2(0.5f), "");
         (strip.m_EnableBackAnimation, strip.speed) = (false, 2);
         LiftStrip(strip);
-        strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
+        strip.usedLook = Ui.Picture(strip.m_Icon, "Spa_boy/strip_used", 0, 0, 120, 94).Object;
         strip.usedLook.SetActive(false);
         strip.m_ProcessImage = Meter.Make(strip.m_Icon, "care", Vector2.Zero);
         var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
@@ -243,9 +248,8 @@ internal static class SpaTemplates
     private static void LiftStrip(SpaNosestripButton strip)
     {
         var look = Ui.Place(strip.m_Icon, "Lifted", 0, 0, 10, 10);
-        // It is drawn a little askew.
-        (look.Transform.LocalScale, look.Transform.LocalEuler) = (new Vector3(0.46f, 0.72f, 1), new Vector3(0, 0, -9));
-        AddFormShadow(look, "spa/nosestrip-hand", new Vector2(1, -3), new Vector2(HandSize));
+        strip.handLook.Rect!.Size = StripSize;
+        AddFormShadow(look, StripPicture, new Vector2(1, -3), StripSize);
         strip.handLook.Transform.SetParent(look.Transform, ReparentMode.KeepLocalValues);
         strip.handLook.SetActive(true);
         look.SetActive(false);
