@@ -6,13 +6,14 @@ import sdf
 from sdf import ramp, fold
 from skeleton import HEAD, Weights
 from meshes import Mesh, grid_quads, merge, smooth, soft_normals
-from beards import hold, lit_as_skin, whiskers
+from beards import BEARDS, beard, hold, lit_as_skin, whiskers
 
 STRANDS = 19                                               # columns of each half's mesh
 FRINGE = .24, .38                                          # how far fine hair reaches over the upper and the lower edge
 
 # half of a moustache, from the middle outwards: x, height over the line of the lips, half width
 MOUSTACHES = {
+    'bearded': [(.1, 1.45, .7), (1.6, 1.3, .85), (3.2, .75, .95), (4.6, -.6, .9), (5.2, -2.0, .5)],
     'walrus': [(.1, 1.75, .75), (1.6, 1.5, 1.05), (3.3, .85, .95), (4.9, -.5, .4)],
     'waves': [(.1, 1.6, .5), (1.6, 1.75, .8), (3.4, 1.0, .6), (5.2, .9, .12)],
     'straight': [(.1, 1.45, .40), (1.8, 1.5, .55), (3.6, 1.15, .30), (4.4, .9, .10)],
@@ -45,9 +46,14 @@ def moustache(body, form, colour):
     way[:, 1] += gaussian_filter1d(face.smile_line(np.minimum(way[:, 0], 3.6)), 12)
     way[:, 2] *= np.sqrt(ramp(1.005, .72, part) * (1 if in_one else ramp(-.01, .25, part)))              # no end is cut off
     fine = merge([fine_hair(way, rows) for rows in ((1, .65, .3), (-.3, -.65, -1))])
-    pieces = [whiskers(both(half), colour, shines=True, held=hold_stiff) for half in (thick_hair(way), fine)]
+    pieces = [whiskers(both(half), colour, shines=shines, held=hold_stiff) for half, shines in ((thick_hair(way), True), (fine, form != 'bearded'))]
     pieces[1].material |= dict(texture='first_hair', clear='one side')
     return pieces
+
+
+def beard_and_moustache(body, form, colour):
+    own = moustache(body, 'bearded', colour) if BEARDS.get(form, {}).get('closed') else []
+    return beard(body, form, colour) + own
 
 
 def both(half):
