@@ -45,7 +45,8 @@ def moustache(body, form, colour):
     way, part = smooth(keys, 120), np.linspace(0, 1, 120)
     way[:, 1] += gaussian_filter1d(face.smile_line(np.minimum(way[:, 0], 3.6)), 12)
     way[:, 2] *= np.sqrt(ramp(1.005, .72, part) * (1 if in_one else ramp(-.01, .25, part)))              # no end is cut off
-    fine = merge([fine_hair(way, rows) for rows in ((1, .65, .3), (-.3, -.65, -1))])
+    edges = ((1, .65, .3), (-.3, -.65, -1))[:1 if form == 'bearded' else 2]                               # below, a beard has fine hair of its own
+    fine = merge([fine_hair(way, rows) for rows in edges])
     pieces = [whiskers(both(half), colour, shines=shines, held=hold_stiff) for half, shines in ((thick_hair(way), True), (fine, form != 'bearded'))]
     pieces[1].material |= dict(texture='first_hair', clear='one side')
     return pieces
