@@ -454,7 +454,15 @@ ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 def face_of(who):
     """the picture for somebody's head"""
     look = ('boy', 'glad') if who.childlike > 1 else (who.role, 'merry')
-    return portrait.portrait(smiling(*look), who, portrait.brow_of(who, WOUND))
+    hair = [one for i in who.wears if '_hair_' in i and WOUND not in i for one in hairline(WARDROBE[i])]
+    return portrait.portrait(smiling(*look), who, portrait.brow_of(who, WOUND), hair, lambda colours: dyed(colours, who.dye['Hair']))
+
+
+@cache
+def hairline(path):
+    model = Model(path)
+    joints = matrices(model, {})
+    return portrait.hairline(model, np.stack([joints[model.json['nodes'][j]['name']] for j in model.json['skins'][0]['joints']]))
 
 
 @cache

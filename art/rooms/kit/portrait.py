@@ -5,22 +5,29 @@ from PIL import Image
 from shapes import mix, rgb
 
 # What a picture shows of a head as made, in metres, and how many pixels it has
-LEFT, RIGHT, LOW, HIGH = -0.106, 0.106, 1.148, 1.42
-WIDTH, HEIGHT, FINER = 112, 144, 4
+LEFT, RIGHT, LOW, HIGH = -0.106, 0.106, 1.148, 1.4445
+WIDTH, HEIGHT, FINER = 112, 157, 4
 EDGE = 0.03  # of a picture: a neighbour's skin would show there from afar
 COLUMNS = 5
 LAYERS = 'Head', 'EyeBall', 'EyeLine', 'Eyelash', 'EyeBrow'
 MOUTH = 'Mouth'
-BARE = np.array((0.09, 0.07))  # a place of each picture that shows nothing but skin
+BARE = np.array((0.09, 0.93))  # a place of each picture that shows nothing but skin
 TEETH, TONGUE, DARK = (0.96, 0.9, 0.86), (0.62, 0.17, 0.17), (0.2, 0.025, 0.03)
 BEFORE = 0.004  # how far lashes and brows may lie below the skin and still be seen
+CROWN = 1.345  # above it hair is on all sides, and skin between its strands has its colour
+TEMPLES = 1.292, 1.312  # where the hair in a picture ends, softly: farther down it lies beside the face
+SKIN_GLOW = np.array((1.4, 1.1, 1.0))  # by which skin is drawn warmer than hair
+LIES_ON = 0.06  # hair that is farther before the skin hangs there, and is no part of the picture
+BROW = 2  # by how many points of the fine picture brows are wider to both sides
 BROWN = 0.42  # the light of the iris as its picture has it
 
 
 def places(made):
     """where points of a head lie in its picture; those beside it and behind are infinitely far"""
     at = np.c_[(made[:, 0] - LEFT) / (RIGHT - LEFT), (HIGH - made[:, 1]) / (HIGH - LOW)]
-    shows = ((at > EDGE) & (at < 1 - EDGE)).all(1) & (made[:, 2] > 0.0)
+    crown = made[:, 1] > CROWN
+    at[crown] = np.clip(at[crown], EDGE * 1.01, 1 - EDGE * 1.01)
+    shows = ((at > EDGE) & (at < 1 - EDGE)).all(1) & (crown | (made[:, 2] > 0.0))
     return np.where(shows[:, None], at, np.inf)
 
 
@@ -33,9 +40,9 @@ def iris(seen, colour):
 class Layer:
     """a mesh of a head, as the screen's grid meets it"""
 
-    def __init__(self, model, name, joints):
+    def __init__(self, model, name, joints, number=0):
         mesh = next(m for m in model.json['meshes'] if m['name'] == name)
-        part = mesh['primitives'][0]
+        part = mesh['primitives'][number]
         has, self.material = part['attributes'], model.json['materials'][part['material']]
         points, triangles = model.column(has['POSITION']), model.column(part['indices']).astype(int).reshape(-1, 3)
         which = model.column(has['JOINTS_0']).astype(int)
@@ -83,6 +90,19 @@ def layers(model, joints):
     return {name: Layer(model, name, joints) for name in (*LAYERS, MOUTH)}
 
 
+def hairline(model, joints):
+    """hair as dancers have it, with its soft edge: a coarse form leaves the forehead bare"""
+    mesh = next((m for m in model.json['meshes'] if m['name'] == 'Hair'), None)
+    return [Layer(model, 'Hair', joints, i) for i in range(len(mesh['primitives']))] if mesh else []
+
+
+def wider(cover, where, by):
+    """a stroke that is seen from afar, too: so many points more above and below"""
+    whole = np.zeros(where.shape)
+    whole[where] = cover[:, 0]
+    return np.max([np.roll(whole, k, 0) for k in range(-by, by + 1)], 0)[:, :, None]
+
+
 def between_lips(where):
     """an open mouth from afar: an even band of teeth, and the tongue below"""
     high, below = max(where.sum(0).max(), 1), where.cumsum(0) / max(where.sum(0).max(), 1)
@@ -92,9 +112,21 @@ def between_lips(where):
     return np.where(((below > 0.62) & (above < 0.36) & middle)[:, :, None], TONGUE, out)[where]
 
 
+def cover_crown(out, skin, hair, dyed):
+    """paints hair on the skin below it"""
+    height = np.linspace(HIGH, LOW, len(out))[:, None] + np.zeros(skin.shape)
+    for one in hair:
+        where = (skin > 0) & (one.depth > skin - BEFORE) & (one.depth < skin + LIES_ON) & (height > TEMPLES[0])
+        if where.any():
+            colour, cover = one.colours(where)
+            colour = dyed(colour) / SKIN_GLOW
+            out[where] += (colour - out[where]) * cover * np.interp(height[where], TEMPLES, (0, 1))[:, None]
+            if one is hair[0]:
+                out[(skin < 0) & (height > CROWN)] = np.median(colour, 0)  # what is beside the picture has the colour of its edge
 
-def portrait(face, who, brow):
-    """face: the layers of a head; a child has no lashes"""
+
+def portrait(face, who, brow, hair, dyed):
+    """face: the layers of a head; a child has no lashes; dyed: gives the hair its colour"""
     out, front = np.ones((HEIGHT * FINER, WIDTH * FINER, 3)) * rgb(who.skin) ** 2, -1.0
     for name in LAYERS:
         if name == 'Eyelash' and who.childlike > 1:
@@ -105,7 +137,8 @@ def portrait(face, who, brow):
         if name == 'EyeBall':
             colour = iris(colour, who.eyes)
         elif name == 'EyeBrow':
-            colour = np.tile(rgb(brow) ** 2, (len(colour), 1))
+            out += (rgb(brow) ** 2 - out) * wider(cover, where, BROW)
+            continue
         else:
             colour = colour * (rgb(who.skin) ** 2 if name == 'Head' else one.material['pbrMetallicRoughness']['baseColorFactor'][:3])
         out[where] += (colour - out[where]) * cover
@@ -113,6 +146,7 @@ def portrait(face, who, brow):
         if name == 'Head':
             open_ = face[MOUTH].depth > front
             out[open_] = between_lips(open_)
+            cover_crown(out, one.depth, hair, dyed)
     small = out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3))
     return np.sqrt(np.clip(small, 0, 1))
 
