@@ -126,7 +126,7 @@ public sealed partial class VowstepSceneManager
     {
         KeepChoices(SelectStep);
         GameSoundControl.Instance?.FadeTo(0.3f, 2);
-        TakeTheFloor();
+        TakeTheFloor(isCoupleInMiddle: true);
         venue.Celebrate(m_SceneData.stepType == WeddingStepType.Modern, 1);
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
             venue.AddGuests(m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge))));
@@ -137,11 +137,12 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Who doesn't dance leaves in this cut: a crowd would hide the couple.</summary>
-    private void TakeTheFloor()
+    /// <param name="isCoupleInMiddle">See <see cref="WeddingRoleControl.TakePlaces"/>.</param>
+    private void TakeTheFloor(bool isCoupleInMiddle = false)
     {
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
-        TakePlaces();
+        TakePlaces(isCoupleInMiddle);
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.LoadDancerAnimator();
@@ -149,9 +150,9 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Dancers, and the guests around them.</summary>
-    private void TakePlaces()
+    private void TakePlaces(bool isCoupleInMiddle)
     {
-        m_RoleControl.TakePlaces(isCoupleInMiddle: true);
+        m_RoleControl.TakePlaces(isCoupleInMiddle);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
@@ -177,8 +178,11 @@ public sealed partial class VowstepSceneManager
     private void PlayDanceEnd()
     {
         KeepDance();
+        // The last picture is theirs, and a cut hides that all move over.
+        var isCut = m_RoleControl.IsCoupleAside;
+        if (isCut) TakePlaces(isCoupleInMiddle: true);
         m_RoleControl.SetShowEnable(false);
-        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor());
+        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();
         venue.Cheer();
         _untilCard = BlockTouch();

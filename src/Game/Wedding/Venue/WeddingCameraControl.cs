@@ -92,14 +92,15 @@ public sealed class WeddingCameraControl : GameView
     public void MoveDefault() => MoveDefault(null);
 
     /// <param name="people">Fill the picture, seen from the same side; otherwise the whole place is seen.</param>
-    internal void MoveDefault(GroupFrame? people)
+    /// <param name="isCut">In any case.</param>
+    internal void MoveDefault(GroupFrame? people, bool isCut = false)
     {
         Stop();
         var (camera, rest) = (m_MainCamera.Transform, m_DefaultPalace.Transform);
         var place = people is null ? rest.Position : PlaceFor(m_DefaultPalace, people);
         Tweens.Cancel(camera.Object);
         var seconds = Pace * Vector3.Distance(camera.Position, place);
-        if (seconds > LongestWay)
+        if (isCut || seconds > LongestWay)
         {
             (camera.Position, camera.Rotation) = (place, rest.Rotation);
             return;

@@ -142,7 +142,12 @@ public sealed partial class WeddingRoleControl
     internal float FreeOfGuests => m_StepType == WeddingStepType.Classical && m_DancerIndex > 1 ? PairsInRow : Math.Max(Reach, SpreadArm);
 
     /// <summary>Bride and groom are in the picture's middle with one pair beside them: guests have the other side.</summary>
-    internal bool HasFreeSide => _isCoupleInMiddle && !IsRow && Dancers.Count == 4;
+    internal bool HasFreeSide => _isCoupleInMiddle && AreTwoPairs;
+
+    /// <summary>The picture's middle is between them and a second pair.</summary>
+    internal bool IsCoupleAside => !_isCoupleInMiddle && AreTwoPairs;
+
+    private bool AreTwoPairs => !IsRow && Dancers.Count == 4;
 
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
     /// <param name="isCoupleInMiddle">In any case; otherwise the dancers' middle is there, and all are as large as can be.</param>

@@ -59,7 +59,7 @@ public sealed partial class WeddingVenue
     /// Who stands beside bride and groom when one pair dances at their other side: so far from them in the picture, and so far behind the friends.
     /// </summary>
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
-        [("guest_08", 1.1f, 0.9f), ("guest_09", 1.54f, 1.1f), ("guest_10", 1.95f, 0.9f), ("guest_11", 1.32f, 0.2f)];
+        [("guest_08", 1.07f, 0.45f), ("guest_09", 1.57f, 0.55f), ("guest_10", 2.05f, -0.1f), ("guest_11", 1.34f, -0.1f)];
 
     /// <summary>The same for bride and groom alone, at both sides: a lady and a gentleman, whoever is invited, and somebody small before them.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
