@@ -4,7 +4,7 @@ import face
 from grooms_hair import strewn, wave
 from hair import one_side, over_the_temple, without_lining
 from locks import at, combed, eased_ways, flow, raised
-from meshes import merge, smooth
+from meshes import smooth
 from sdf import vec
 from sleeves import merge_lit
 
