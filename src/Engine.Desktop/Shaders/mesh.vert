@@ -43,6 +43,9 @@ vec3 posed(vec4 at) {
     return vec3(dot(at, pose[0]), dot(at, pose[1]), dot(at, pose[2]));
 }
 
+uniform vec4 _Touched = vec4(0.0);   // a plane: what touches somebody there gives way, instead of going through it
+uniform vec4 _TouchedAt = vec4(0.0); // the middle of that, and how far around it
+
 uniform vec4 _Hands = vec4(0.0); // the bones of the left and the right hand; none: 0
 
 // How much of its light a hand takes from what it lies on, but not from hands: without that it would look pasted on.
@@ -76,6 +79,16 @@ void main() {
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
 #ifdef SKINNED
+    if (_TouchedAt.w > 0.0) {
+        // Both reach a little beyond the plane: in the same one their triangles would fight.
+        float beyond = dot(vec4(place, 1.0), _Touched) - 0.07 * _TouchedAt.w, from = distance(place, _TouchedAt.xyz);
+        float pressed = 1.0 - smoothstep(0.6 * _TouchedAt.w, _TouchedAt.w, from);
+        float given = beyond > 0.0 ? beyond : beyond * (1.0 - min(1.0, -beyond / (0.35 * _TouchedAt.w)));
+        place -= _Touched.xyz * given * pressed;
+        // A soft shadow between the faces, but not on a nose that passes before the other's.
+        float near = (1.0 - smoothstep(0.0, 1.3 * _TouchedAt.w, abs(beyond))) * (1.0 - smoothstep(_TouchedAt.w, 3.0 * _TouchedAt.w, from));
+        shade.rgb *= 1.0 - vec3(0.30, 0.42, 0.42) * near * step(beyond, 0.004);
+    }
     if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.42, 0.52, 0.50) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
 #endif
 #ifdef STRANDS

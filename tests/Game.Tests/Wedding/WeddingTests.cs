@@ -300,6 +300,20 @@ public sealed class WeddingTests : IDisposable
         Assert.True(SceneObject.FindAll<LumoRoleEntity>().Count(static p => p.Object.ActiveInHierarchy) > 1);
     }
 
+    /// <summary>A mouth that gave way to nobody would be dented.</summary>
+    [Fact]
+    public void Lips_give_way_only_while_they_meet()
+    {
+        Enter();
+        People.AwaitKiss();
+        _player.Frames(1);
+        Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(0, Dent(person)));
+        People.TakeKiss();
+        Assert.All([People.Girl!, People.Boy!], static person => Assert.InRange(Dent(person), 0.01f, 0.1f));
+
+        static float Dent(LumoRoleEntity person) => person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.GetColor("_TouchedAt").A;
+    }
+
     /// <summary>What shows of an eyeball beside closed lids is dark; behind open ones it would be a hole in the face.</summary>
     [Fact]
     public void Who_blinks_in_a_photograph_is_shown_with_whole_eyes()

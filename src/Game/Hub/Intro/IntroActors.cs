@@ -49,6 +49,7 @@ public sealed class IntroActors : GameView
         var bride = GameDataFactory.createIntroBrideGameRoleDb();
         _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator", wearsGown: true);
         _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
+        if (_bride is not null && _groom is not null) MeetingLips.Between(_bride, _groom);
         _maids.AddRange(CoupleControl.CreateFriends(GameRoleID.Bridesmaid, Maids, bride, Object, MaidsDress));
         foreach (var (i, maid) in _maids.Index())
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -29,6 +30,7 @@ internal static class IntroScene
         manager.building = AddSet("office_building", isSeen: false);
         manager.cameraFollow = AddCameraRig(root);
         manager.actors = AddActors(root);
+        manager.ceremony = Ceremony.Make(root, manager.actors.Object, []);
     }
 
     private static SceneObject AddSet(string room, bool isSeen)

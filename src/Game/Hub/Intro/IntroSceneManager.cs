@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 
 namespace Game.Hub;
@@ -16,8 +17,12 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     /// <summary>Where the story goes on for whoever doesn't want to wait.</summary>
     private const string AfterPause = "07";
 
+    /// <summary>So many seconds earlier the couple kiss here than on a wedding's stage.</summary>
+    private const double LongerVows = 1.5;
+
     [Setting] public IntroActors actors = null!;
     [Setting] public CameraFollow cameraFollow = null!;
+    [Setting] public Ceremony ceremony = null!;
     [Setting] public IntroPictures pictures = null!;
     [Setting] public SceneObject hotel = null!;
     [Setting] public SceneObject office = null!;
@@ -88,6 +93,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 actors.PlayBride(clip);
                 actors.PlayGroom(clip);
                 actors.PlayMaids(clip);
+                ceremony.Play(LongerVows);
                 PlaySound(GameAudioId._1kiss_01, 3);
                 break;
             case "intro_sc02":

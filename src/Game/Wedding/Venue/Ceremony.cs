@@ -73,10 +73,11 @@ public sealed class Ceremony : Component
     }
 
     /// <summary>Begins together with the couple's clip.</summary>
-    public void Play()
+    /// <param name="begun">How many of its first seconds the couple leave out.</param>
+    public void Play(double begun = 0)
     {
-        Tweens.Call(Doves, () => _doves.ForEach(static d => d.StartRoutine(d.Kiss())), this);
-        Tweens.Call(Petals, petals.Play, this);
-        Tweens.Call(Hearts, hearts.Play, this);
+        Tweens.Call(Math.Max(0, Doves - begun), () => _doves.ForEach(static d => d.StartRoutine(d.Kiss())), this);
+        Tweens.Call(Math.Max(0, Petals - begun), petals.Play, this);
+        Tweens.Call(Math.Max(0, Hearts - begun), hearts.Play, this);
     }
 }

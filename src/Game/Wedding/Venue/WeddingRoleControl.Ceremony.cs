@@ -43,6 +43,7 @@ public sealed partial class WeddingRoleControl
     {
         Girl?.Animation.SetAnimatorController("wedding_kiss_girl");
         Boy?.Animation.SetAnimatorController("wedding_kiss_boy");
+        if (Girl is not null && Boy is not null) MeetingLips.Between(Girl, Boy);
         foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController("wedding_kiss_GM");
         for (var i = 0; i < girlList.Count; i++)
         {
@@ -110,6 +111,7 @@ public sealed partial class WeddingRoleControl
         if (Girl is null || Boy is null) return false;
         Girl.Animation.animator.Play(KissClip, KissMoment);
         Boy.Animation.animator.Play(KissClip, KissMoment);
+        Girl.Get<MeetingLips>()?.Meet();
         middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
         return true;
     }
