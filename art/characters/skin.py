@@ -11,7 +11,7 @@ BODY_POINTS, HAND_POINTS, FIST_POINTS = 2250, 1300, 850
 
 
 def body_mesh(body, nape, wears_trousers=False):
-    level = lambda p: np.minimum(skeleton.joints(p), .1 + .9 * fine(p))
+    level = lambda p: np.minimum(np.minimum(skeleton.joints(p), .1 + .9 * fine(p)), 1 - .85 * ramp(2.2, 1, np.abs(above_collarbone(p))) * ramp(3, 0, p[:, 1]))
     trunk = sculpt(nape.whole, (-40, -16, skeleton.FLOOR - 1), (40, 15, 130), .85, BODY_POINTS, level, .62, 3.0)
     trunk = rounder(trunk, nape.whole)
     nape.one_light(trunk)
@@ -24,6 +24,7 @@ def body_mesh(body, nape, wears_trousers=False):
     front = ramp(4.5, .5, y)[:, None]
     trunk.colour = trunk.colour * (1 - ramp(9, 5, abs(x))[:, None] * (front * before + (1 - front) * behind))
     trunk.colour = trunk.colour * (1 - np.array([.16, .25, .22]) * crook(trunk.points)[:, None])
+    trunk.colour = trunk.colour * (1 - np.array([.20, .32, .30]) * below_collarbones(trunk.points)[:, None])
     bright = nape.towards_head(trunk.points)
     trunk.colour = (trunk.colour * (1 - bright) + bright) * (1 - nape.below_the_jaw(trunk.points))
     q = fold(trunk.points) - skeleton.WRIST
@@ -46,6 +47,20 @@ def on_the_palm(p):
     """How coarse a hand may be: slender fingers need most points, or they look whittled."""
     along, aside = ((p - skeleton.WRIST) @ way for way in (skeleton.ARM, skeleton.FORWARD))
     return .5 + .25 * ramp(6, 3, along) - .25 * np.maximum(ramp(6, 7, along), ramp(3, 4, aside))
+
+
+def above_collarbone(p):
+    """How high: they rise from the hollow between them to the shoulders."""
+    x = np.abs(p[:, 0])
+    return p[:, 2] - np.interp(x, [0, 1.5, 5, 10], [112.4, 113.0, 114.4, 115.6])
+
+
+def below_collarbones(p):
+    """A soft shade: without it, neck and chest are one smooth bottle."""
+    x, high = np.abs(p[:, 0]), above_collarbone(p)
+    edge = ramp(-1.9, -.4, high) * ramp(.5, -.1, high) * ramp(.6, 1.8, x) * ramp(9.5, 6, x)
+    hollow = np.exp(-(x / 1.1) ** 2 - ((p[:, 2] - 113.6) / 1.2) ** 2)
+    return np.maximum(edge, .8 * hollow) * ramp(1, -2, p[:, 1])
 
 
 def crook(p):
