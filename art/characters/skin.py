@@ -24,7 +24,8 @@ def body_mesh(body, nape, wears_trousers=False):
     front = ramp(4.5, .5, y)[:, None]
     trunk.colour = trunk.colour * (1 - ramp(9, 5, abs(x))[:, None] * (front * before + (1 - front) * behind))
     trunk.colour = trunk.colour * (1 - np.array([.16, .25, .22]) * crook(trunk.points)[:, None])
-    trunk.colour = trunk.colour * (1 - np.array([.20, .32, .30]) * below_collarbones(trunk.points)[:, None])
+    if body.build == 'slim':
+        trunk.colour = trunk.colour * (1 - np.array([.20, .32, .30]) * below_collarbones(trunk.points)[:, None])
     bright = nape.towards_head(trunk.points)
     trunk.colour = (trunk.colour * (1 - bright) + bright) * (1 - nape.below_the_jaw(trunk.points))
     q = fold(trunk.points) - skeleton.WRIST
