@@ -44,7 +44,7 @@ public sealed partial class WGPhotoRoleControl
     private const float LampFeet = 0.17f;
 
     /// <summary>From his post he comes nearer to everybody, then turns towards the lamp: all the way beside them, so that he hides nobody.</summary>
-    private static readonly Vector3 CornerBegin = new(-0.1f, 0, -0.35f), CornerEnd = new(1.02f, 0, -3.08f);
+    private static readonly Vector3 CornerOfCouple = new(1.1f, 0, -1.9f), CornerOfGroup = new(1.3f, 0, -2.35f), CornerEnd = new(1.02f, 0, -3.08f);
 
     /// <summary>Where its feet are going to lie, just beyond his hands.</summary>
     private static readonly Vector3 LampFoot = new(2.44f, LampFeet, -3.65f);
@@ -53,7 +53,7 @@ public sealed partial class WGPhotoRoleControl
     internal static readonly Vector3 LampHood = new(2.82f, 0.2f, -4.45f);
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
-    private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
+    private static readonly Vector3 BesideCouple = new(0.2f, 0, -2), BesideGroup = new(1.4f, 0, -2);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Away = new(3.35f, 0, -0.9f), FallPlace = new(1.22f, 0, -3.12f), CrouchPlace = new(1.54f, 0, -3.08f), BowPlace = new(1.84f, 0, -3f);
@@ -62,7 +62,7 @@ public sealed partial class WGPhotoRoleControl
     private const float TowardsUs = 48;
 
     /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
-    private const float TowardsBride = 234;
+    private const float TowardsBride = 220;
 
     private Vector3 Post => _shown.Count > 2 ? BesideGroup : BesideCouple;
 
@@ -78,6 +78,9 @@ public sealed partial class WGPhotoRoleControl
 
     /// <summary>Moves his camera with his hand.</summary>
     [Setting] public Animator m_PhotoAnimation = null!;
+
+    /// <summary>Shines from his camera when he clicks.</summary>
+    [Setting] public ParticleSystem flash = null!;
 
     /// <summary>He knocks it over.</summary>
     [Setting] public SceneObject lamp = null!;
@@ -175,7 +178,7 @@ public sealed partial class WGPhotoRoleControl
         StopRoutine(_work);
         _isWatched = true;
         StartRunning(_shown.Count > 2 ? Duck : Walk);
-        Tweens.MoveCurved(m_CameramanRoot, Post + CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
+        Tweens.MoveCurved(m_CameramanRoot, _shown.Count > 2 ? CornerOfGroup : CornerOfCouple, CornerEnd, FallPlace, StumbleSeconds);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(0, 90, 0), CornerSeconds).With(Ease.InOutSine).After(StumbleSeconds - CornerSeconds);
         yield return new WaitSeconds(StumbleSeconds);
         Work(Trip, Trip);

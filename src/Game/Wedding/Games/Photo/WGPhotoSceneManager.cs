@@ -31,6 +31,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
+    /// <summary>Beside the photographer there is none of it: he stands where the painted paper ends.</summary>
+    private const float AirBeforePhotographer = 1;
+
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.82f;
 
@@ -193,6 +196,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
+        Tweens.Call(m_ItemData.GetShootTime(), m_RoleControl.flash.Play, Object);
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault();
         yield return m_RoleControl.PlayFall();
@@ -208,8 +212,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))), StepBackSeconds);
 
     /// <param name="room">Of the pose, to both sides and up.</param>
-    private GroupFrame FramePosing(Vector3 room) =>
-        new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }.AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room);
+    /// <param name="roomLeft">See <see cref="GroupFrame.RoomLeft"/>.</param>
+    private GroupFrame FramePosing(Vector3 room, float roomLeft = 0.5f) =>
+        new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f, RoomLeft = roomLeft }.AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room);
 
     /// <summary>The photographer's camera takes its place, the main one looks over his shoulder.</summary>
     private void MoveCamera(int camera_index)
@@ -220,7 +225,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.RoomFor(m_ItemData.type));
-        MoveMainCamera(view, PlaceFor(view.Object, FramePosing(room).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
+        MoveMainCamera(view, PlaceFor(view.Object, FramePosing(room, AirBeforePhotographer).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
     protected override void Aim()

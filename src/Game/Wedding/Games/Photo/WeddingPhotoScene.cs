@@ -54,9 +54,28 @@ internal static class WeddingPhotoScene
             (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
             (r.m_CameramanRoot, r.lamp) = (photographer, AddLamp(screen.Manager.Object));
             r.m_PhotoAnimation = AddProp(photographer, "camera", "photocamera@pose", "photocamera");
-            TouchShadow.AddTo(r.m_PhotoAnimation.Object.FindBelow("photocamera")!, Vector3.Zero, new(0.3f));
+            var camera = r.m_PhotoAnimation.Object.FindBelow("photocamera")!;
+            TouchShadow.AddTo(camera, Vector3.Zero, new(0.3f));
+            r.flash = AddFlash(camera);
         });
     }
+
+    /// <summary>A ball of light before the lens, so that everybody sees who takes the picture.</summary>
+    private static ParticleSystem AddFlash(SceneObject camera) => new SceneObject("Flash", camera).Add<ParticleSystem>(static p =>
+    {
+        p.PlaysOnActivation = false;
+        p.Emitter = new EmitterSettings
+        {
+            Duration = 0,
+            Burst = 3,
+            Life = (0.3f, 0.36f),
+            Size = (0.4f, 1.3f),
+            Speed = 0,
+            Colors = [Color.Hex("#FFFBEA")],
+            SizeOverAge = new((0, 0.3f), (0.2f, 1), (1, 0.6f)),
+            AlphaOverAge = new((0, 0.6f), (0.15f, 1), (0.4f, 1), (1, 0)),
+        };
+    });
 
     private static SceneObject AddLamp(SceneObject parent)
     {
