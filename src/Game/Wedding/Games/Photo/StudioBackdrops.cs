@@ -21,6 +21,7 @@ public sealed class StudioBackdrops : Component
 
     private readonly List<SceneObject> _papers = [];
     private SceneObject? _shown;
+    private float _size = 1;
 
     /// <summary>Goes with the paper that is down.</summary>
     public Color Shade => _shown is null ? Color.White : Shades[_papers.IndexOf(_shown)];
@@ -41,9 +42,18 @@ public sealed class StudioBackdrops : Component
     public void Fit(bool isPhotographed, float aside = 0)
     {
         if (_shown is not { } paper) return;
-        paper.Transform.LocalScale = isPhotographed ? new Vector3(PhotographedSize, PhotographedSize, 1) : Vector3.One;
+        Resize(isPhotographed ? PhotographedSize : _size);
         paper.Transform.LocalPosition = paper.Transform.LocalPosition with { X = aside };
     }
+
+    /// <summary>Softly as wide as for a photograph, so that a view of many people ends on paper as well; or as it was.</summary>
+    public void Widen(bool isWide, double seconds)
+    {
+        if (_shown is not { } paper) return;
+        Tweens.Value(_size, isWide ? PhotographedSize : 1, seconds, size => Resize(_size = size), paper).With(Ease.InOutSine);
+    }
+
+    private void Resize(float size) => _shown!.Transform.LocalScale = new Vector3(size, size, 1);
 
     public void ShowNext()
     {

@@ -53,7 +53,10 @@ public sealed partial class WGPhotoRoleControl
     internal static readonly Vector3 LampHood = new(2.82f, 0.2f, -4.45f);
 
     /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
-    private static readonly Vector3 BesideCouple = new(0.2f, 0, -2), BesideGroup = new(1.4f, 0, -2);
+    private static readonly Vector3 BesideCouple = new(0.27f, 0, -2);
+
+    /// <summary>The same, counted from the edge of what a group needs.</summary>
+    private static readonly Vector3 BesideGroup = new(-0.36f, 0, -2);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Away = new(3.35f, 0, -0.9f), FallPlace = new(1.22f, 0, -3.12f), CrouchPlace = new(1.54f, 0, -3.08f), BowPlace = new(1.84f, 0, -3f);
@@ -64,7 +67,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
     private const float TowardsBride = 220;
 
-    private Vector3 Post => _shown.Count > 2 ? BesideGroup : BesideCouple;
+    private Vector3 Post => _shown.Count > 2 ? BesideGroup + new Vector3(_reach, 0, 0) : BesideCouple;
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal Vector3 PostFace => Post + new Vector3(0, 1.1f, 0);

@@ -43,6 +43,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Share of their clips at which those begin who do something together.</summary>
     private float _start;
 
+    /// <summary>How far to the side the arrangement reaches.</summary>
+    private float _reach;
+
     /// <summary>Names the clips of the arrangement that is to be seen.</summary>
     private string _people = "";
 
@@ -145,7 +148,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         var isFirst = _people.Length == 0;
         // Friends would glide through each other to their new places.
         if (people != _people || _isWaiting) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
-        (_people, _isWaiting, _start) = (people, isFirst, isFirst ? Chance.Share() : 0);
+        (_people, _isWaiting, _start, _reach) = (people, isFirst, isFirst ? Chance.Share() : 0, RoomFor(type).X);
         var delay = 0.0;
         Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);

@@ -31,7 +31,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
-    /// <summary>Beside the photographer there is none of it: he stands where the painted paper ends.</summary>
+    /// <summary>Beside the photographer there is none of it: not far from him the painted paper ends.</summary>
     private const float AirBeforePhotographer = 1;
 
     /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
@@ -225,6 +225,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.RoomFor(m_ItemData.type));
+        backdrops.Widen(true, StepBackSeconds);
         MoveMainCamera(view, PlaceFor(view.Object, FramePosing(room, AirBeforePhotographer).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
@@ -246,9 +247,12 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     }
 
     /// <summary>Everybody is to be seen, and the photographer's fall beside them.</summary>
-    private void MoveDefault() =>
+    private void MoveDefault()
+    {
         ShowPeople(new GroupFrame(FloorEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
             .AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood));
+        backdrops.Widen(false, maxTime);
+    }
 
     /// <param name="frame">Of those who stand there now.</param>
     private void ShowPeople(GroupFrame frame)
