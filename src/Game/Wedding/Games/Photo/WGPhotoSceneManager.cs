@@ -196,7 +196,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
-        Tweens.Call(m_ItemData.GetShootTime(), m_RoleControl.flash.Play, Object);
+        Tweens.Call(m_ItemData.GetShootTime(), m_RoleControl.flash.Play, m_RoleControl.flash);
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault();
         yield return m_RoleControl.PlayFall();
