@@ -22,7 +22,7 @@ internal static class GameResources
     {
         [LumoSceneID.WeddingFlower] =
         [
-            "rooms/bouquet_lawn", "bouquet/shadow", "designer_flower_animator", "girl_flower_animator", "BM001_flower_animator", "BM002_flower_animator",
+            "rooms/bouquet_lawn", "designer_flower_animator", "girl_flower_animator", "BM001_flower_animator", "BM002_flower_animator",
             "BM003_flower_animator", "BM004_flower_animator", .. PartsOf("designer", "head", "body", "hair", "shoes", "dress_work", "dress_party"),
         ],
         [LumoSceneID.WeddingPhoto] =

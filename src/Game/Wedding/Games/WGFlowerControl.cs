@@ -5,7 +5,7 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>The bride's bouquet: in her hands, in the air with its shadow on the lawn, and in the hand that has caught it.</summary>
+/// <summary>The bride's bouquet: in her hands, in the air, and in the hand that has caught it.</summary>
 public sealed class WGFlowerControl : Component
 {
     public const double FlightSeconds = 1;
@@ -23,9 +23,6 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 30;
     private const double RockSeconds = 0.7;
-
-    /// <summary>Of the flowers' shadow: how large it is, in metres, and how much of their flight's height they need to have one.</summary>
-    private const float ShadowSize = 0.75f, HighUp = 0.72f;
 
     /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
     private const float Tumble = MathF.Tau;
@@ -49,7 +46,6 @@ public sealed class WGFlowerControl : Component
     /// <summary>Moves <see cref="grip"/> with the bride's hands.</summary>
     [Setting] public Animator m_FlowerAnimator = null!;
     [Setting] public SceneObject grip = null!;
-    [Setting] public SceneObject shadow = null!;
 
     /// <summary>Fly off when the flowers land somewhere.</summary>
     [Setting] public ParticleSystem petals = null!;
@@ -72,9 +68,6 @@ public sealed class WGFlowerControl : Component
     /// <summary>Their light shines so far behind whoever gets them that it lies on nobody's hair.</summary>
     private const float Behind = 1.2f;
     private float _lightPlace;
-
-    /// <summary>0 in somebody's hands, where their own shadow is enough: a second one would lie beside the feet.</summary>
-    private float _aloft;
 
     private SceneObject? m_FlowerItem;
 
@@ -223,8 +216,7 @@ public sealed class WGFlowerControl : Component
         if (_model is null) return;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Transform(axis, Quaternion.Inverse(flowers.Rotation)), angle);
         var middle = _held + Vector3.Transform(Middle, _turned);
-        _aloft = MathF.Sin(angle / Tumble * MathF.PI);
-        var size = 1 + Swelling * _aloft;
+        var size = 1 + Swelling * MathF.Sin(angle / Tumble * MathF.PI);
         (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn) * size, turn * _turned);
         _model.LocalScale = new Vector3(size);
         if (Camera.Main?.Transform.Position is { } eye && _model.ToWorld(Middle) - eye is { Z: < 0 } way)
@@ -247,14 +239,7 @@ public sealed class WGFlowerControl : Component
         petals.Play();
     }
 
-    /// <summary>Only between those who throw and those who catch: beside somebody's feet it would seem to be theirs.</summary>
-    public override void OnAfterFrame()
-    {
-        var at = Place;
-        trail.Transform.Position = Blossoms;
-        shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
-        shadow.Transform.LocalScale = new Vector3(ShadowSize * Math.Clamp((_aloft - HighUp) / (1 - HighUp) * 2, 0, 1));
-    }
+    public override void OnAfterFrame() => trail.Transform.Position = Blossoms;
 
     /// <summary>All may hang on somebody's bones.</summary>
     public override void OnDestroyed()

@@ -103,16 +103,17 @@ public sealed partial class WGFlowerSceneManager
     }
 
     /// <summary>
-    /// From before the bride, who would be in the way. All others are in the picture, so that nobody is cut while flowers fly from one to the
-    /// other. Gives the view.
+    /// From before the row, to which the bride runs. All are in the picture, so that nobody is cut while flowers fly from one to the other. Gives
+    /// the view.
     /// </summary>
     private SceneObject LookAtRow()
     {
         var view = View("catch");
         var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
         foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
+        row.AddRoom(PlaceBeside(-1), Cheering).AddRoom(PlaceBesideCatcher, Cheering);
         view.Transform.Position = PlaceFor(view, row);
-        if (m_RoleControl.Bride is { } bride) StepOut(view, view.Transform.Position, bride, BridesSkirt);
+        RunToRow(view);
         Look("catch");
         return view;
     }
@@ -132,9 +133,11 @@ public sealed partial class WGFlowerSceneManager
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
                 var eye = PlaceFor(view, frame.AddRoom(place + Belly, room));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
+                if (fault < least) fault += WayOfBride(view, eye, person);
                 if (fault < least) (best, least) = (eye, fault);
             }
         foreach (var friend in m_RoleControl.Everybody) ClearEdge(view, best, friend, WidestSkirt);
+        ShowBehind(view, best, person);
         for (var up = 0f; up <= MostRise; up += Rise)
             if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
         return best;
@@ -163,16 +166,16 @@ public sealed partial class WGFlowerSceneManager
         var cut = 0f;
         foreach (var person in m_RoleControl.Everybody)
         {
-            var (outside, _) = OutsideOf(view, eye, person);
+            var (outside, _) = OutsideOf(view, eye, person.Transform.Position);
             cut += Math.Max(0, outside < 0 ? ArmReach + outside : (WidestSkirt - outside) * StepWeight);
         }
         return cut;
     }
 
     /// <summary>How far beyond the picture's edge somebody stands, and at which one: -1 for the left.</summary>
-    private static (float Metres, int Side) OutsideOf(SceneObject view, Vector3 eye, LumoRoleEntity person)
+    private static (float Metres, int Side) OutsideOf(SceneObject view, Vector3 eye, Vector3 place)
     {
-        var seen = Vector3.Transform(person.Transform.Position + Belly - eye, Quaternion.Inverse(view.Transform.Rotation));
+        var seen = Vector3.Transform(place + Belly - eye, Quaternion.Inverse(view.Transform.Rotation));
         var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect;
         return (MathF.Abs(seen.X) + seen.Z * lens, Math.Sign(seen.X));
     }
@@ -180,12 +183,12 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Whoever is not in the picture steps aside until no bit of a skirt peeps in.</summary>
     private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
-        if (OutsideOf(view, eye, person).Metres > 0) StepOut(view, eye, person, skirt);
+        if (OutsideOf(view, eye, person.Transform.Position).Metres > 0) StepOut(view, eye, person, skirt);
     }
 
     private static void StepOut(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
-        var (outside, side) = OutsideOf(view, eye, person);
+        var (outside, side) = OutsideOf(view, eye, person.Transform.Position);
         if (outside < skirt)
             Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - outside), CloseUpSeconds).With(Ease.InOutSine);
     }

@@ -81,7 +81,11 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         var view = LookAtRow();
         var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBeforeHat(view, star), CloseUpSeconds).With(Ease.InOutSine));
+            yield return m_RoleControl.PlayHat(star =>
+            {
+                Tweens.Move(view, star is null ? row : PlaceBeforeHat(view, star), CloseUpSeconds).With(Ease.InOutSine);
+                if (star is null) StepBesideRow(view);
+            });
         yield return m_RoleControl.PlayEnd();
         Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, Showing), CloseUpSeconds).With(Ease.OutSine);
 

@@ -17,6 +17,9 @@ internal static class WeddingFlowerScene
     /// <summary>Of the flowers in it, which just fit into the golden ring.</summary>
     private const float Bouquet = 142;
 
+    /// <summary>The flowers as praise, on the middle of a banner.</summary>
+    private const float Medal = 196;
+
     public static void Make()
     {
         var screen = GameScreen<WGFlowerSceneManager>.Make(LumoSceneID.WeddingFlower, "bouquet_lawn");
@@ -29,10 +32,11 @@ internal static class WeddingFlowerScene
         manager.balloon = balloon.Add<WatchingBalloon>(b => b.pause = manager.pause).Transform;
         (manager.herald, var heralded) = AddHerald(screen.Interface);
         (manager.m_PlayButton, var caught) = AddWreath(screen.Interface);
-        manager.m_RoleControl.m_Flower.pictures = [heralded, caught];
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
         manager.m_Bad = AddBanner(screen.Interface, "banner/lose");
+        var medal = Ui.Picture(manager.m_Bad, "toss/goal", 0, 4, Medal, Medal).Object;
+        manager.m_RoleControl.m_Flower.pictures = [heralded, caught, AddBouquet(medal, Medal * Bouquet / Wreath)];
     }
 
     private static WGFlowerRoleControl AddRoles(GameScreen<WGFlowerSceneManager> screen)
@@ -43,7 +47,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerRoleControl>(r =>
         {
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
-            (r.rays, r.confetti) = (AddRays(root, 3.6f, 5), AddConfetti(root));
+            (r.rays, r.confetti) = (AddRays(root, 4.9f, 5), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
             r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
         });
@@ -59,7 +63,6 @@ internal static class WeddingFlowerScene
         var carrier = new SceneObject("Carrier", root);
         var place = new SceneObject("Flowers", carrier);
         BouquetGrip.Take(place.Transform);
-        var shadow = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/shadow")!, root);
         var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
         {
             Shape = EmitterShape.Cone,
@@ -99,7 +102,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerControl>(f =>
         {
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
-            (f.shadow, f.petals, f.trail, f.glow) = (shadow, petals, trail, AddRays(root, 1.7f, (float)WGFlowerControl.FlightSeconds));
+            (f.petals, f.trail, f.glow) = (petals, trail, AddRays(root, 1.7f, (float)WGFlowerControl.FlightSeconds));
             // So steep that no stem combs the hair of whoever throws or catches.
             f.height = 0.65f;
         });
@@ -127,12 +130,12 @@ internal static class WeddingFlowerScene
     private static ParticleSystem AddConfetti(SceneObject root) => Ceremony.AddPapers(root, "confetti", Vector3.Zero, new EmitterSettings
     {
         Shape = EmitterShape.Box,
-        Reach = new Vector3(2.4f, 0.1f, 0.15f),
+        Reach = new Vector3(3.2f, 0.1f, 0.15f),
         Duration = 4,
         Rate = 40,
         Burst = 24,
         Life = (2.2f, 3.2f),
-        Size = (0.06f, 0.1f),
+        Size = (0.08f, 0.13f),
         Speed = 0,
         Gravity = new Vector3(0, -1.1f, 0),
         Drag = 0.8f,
@@ -151,10 +154,16 @@ internal static class WeddingFlowerScene
         return (button, bouquet);
     }
 
+    private static Image AddBouquet(SceneObject goal, float size)
+    {
+        var bouquet = Ui.Picture(goal, "toss/bouquet", 0, 0, size, size);
+        bouquet.Transform.LocalEuler = new Vector3(0, 0, -24);
+        return bouquet;
+    }
+
     private static (Image Bouquet, Image Time, Image Wreath) AddRings(SceneObject goal)
     {
-        var bouquet = Ui.Picture(goal, "toss/bouquet", 0, 0, Bouquet, Bouquet);
-        bouquet.Transform.LocalEuler = new Vector3(0, 0, -24);
+        var bouquet = AddBouquet(goal, Bouquet);
         var time = Ui.Picture(goal, "toss/time", 0, 0, Wreath, Wreath);
         return (bouquet, time, Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath));
     }
