@@ -41,7 +41,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     private const float HiddenBy = 0.24f;
 
     /// <summary>Behind whoever has the flowers, and behind the bride: rays around the shoulders, and where confetti comes from.</summary>
-    private static readonly Vector3 Shoulders = new(0, 1.15f, -2.3f), Above = new(0, 3.1f, -2.3f);
+    private static readonly Vector3 Shoulders = new(0, 1.18f, -1.85f), Above = new(0, 2.9f, -1.85f);
 
     /// <summary>Where a hem and the tips of shoes are.</summary>
     private static readonly Vector3 BelowHips = new(0, -0.9f, 0.07f);

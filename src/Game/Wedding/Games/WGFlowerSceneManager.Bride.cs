@@ -18,7 +18,7 @@ public sealed partial class WGFlowerSceneManager
     private const double RunSeconds = 0.95, StepSeconds = 0.7, SecondsForMetre = 0.35;
 
     /// <summary>How far behind whoever has the flowers she stands, and how far to both sides such a place is looked for, in which steps.</summary>
-    private const float Behind = 1.5f, Search = 2.6f, SearchStep = 0.1f;
+    private const float Behind = 1.3f, Search = 2.6f, SearchStep = 0.1f;
 
     /// <summary>From the middle of a head to its hair's edge, and to hers with a little air; and what the picture shows of her at least, to both sides.</summary>
     private const float Hair = 0.18f, BridesHair = 0.23f, Shoulder = 0.3f;

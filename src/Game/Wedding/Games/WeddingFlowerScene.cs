@@ -18,7 +18,7 @@ internal static class WeddingFlowerScene
     private const float Bouquet = 142;
 
     /// <summary>The flowers as praise, on the middle of a banner.</summary>
-    private const float Medal = 196;
+    private const float Medal = 236;
 
     public static void Make()
     {
@@ -47,7 +47,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerRoleControl>(r =>
         {
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
-            (r.rays, r.confetti) = (AddRays(root, 4.9f, 5), AddConfetti(root));
+            (r.rays, r.confetti) = (AddRays(root, 4.2f, 5), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
             r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
         });
@@ -130,12 +130,12 @@ internal static class WeddingFlowerScene
     private static ParticleSystem AddConfetti(SceneObject root) => Ceremony.AddPapers(root, "confetti", Vector3.Zero, new EmitterSettings
     {
         Shape = EmitterShape.Box,
-        Reach = new Vector3(3.2f, 0.1f, 0.15f),
+        Reach = new Vector3(2.8f, 0.1f, 0.15f),
         Duration = 4,
         Rate = 40,
         Burst = 24,
         Life = (2.2f, 3.2f),
-        Size = (0.08f, 0.13f),
+        Size = (0.07f, 0.115f),
         Speed = 0,
         Gravity = new Vector3(0, -1.1f, 0),
         Drag = 0.8f,
