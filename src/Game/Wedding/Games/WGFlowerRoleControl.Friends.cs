@@ -154,6 +154,14 @@ public sealed partial class WGFlowerRoleControl
         return seconds;
     }
 
+    /// <summary>Who looks at her from the side still sees the rays around her.</summary>
+    public void ShineBehindCatcher(Vector3 eye)
+    {
+        if (m_WinRole?.Transform.Position is not { } winner || winner.Z >= eye.Z) return;
+        var place = rays.Transform.Position;
+        rays.Transform.Position = place with { X = float.Lerp(eye.X, winner.X, (eye.Z - place.Z) / (eye.Z - winner.Z)) };
+    }
+
     /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
     /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
     public IEnumerator PlayHat(Action<SceneObject?> look)

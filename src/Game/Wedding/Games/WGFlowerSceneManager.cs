@@ -87,7 +87,9 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
                 if (star is null) StepBesideRow(view);
             });
         yield return m_RoleControl.PlayEnd();
-        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, Showing), CloseUpSeconds).With(Ease.OutSine);
+        var eye = PlaceBefore(view, m_RoleControl.Catcher, Showing);
+        m_RoleControl.ShineBehindCatcher(eye);
+        Tweens.Move(view, eye, CloseUpSeconds).With(Ease.OutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
