@@ -27,7 +27,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 HeldUp = new(-0.34f, 0, 0.1f);
 
     /// <summary>How much worse than a picture from far away one without her is, and one for which she has to run a metre.</summary>
-    private const float MissingBride = 1.5f, RunWeight = 0.25f;
+    private const float MissingBride = 2, RunWeight = 0.12f;
 
     /// <summary>More room than this is no better, and how much worse a place is that lies a metre farther away.</summary>
     private const float Enough = 0.04f, Way = 0.02f;
@@ -104,6 +104,7 @@ public sealed partial class WGFlowerSceneManager
 
     private static void Walk(LumoRoleEntity bride, Vector3 place, Vector3 eye)
     {
+        Tweens.Cancel(bride.Object);
         var seconds = Math.Max(StepSeconds, Vector3.Distance(bride.Transform.Position, place) * SecondsForMetre);
         Tweens.Move(bride.Object, place, seconds).With(Ease.InOutSine);
         TurnTo(bride, place, eye);
