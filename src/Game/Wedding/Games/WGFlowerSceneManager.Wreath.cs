@@ -29,7 +29,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 LessonPlace = new(250, HighestPlace, 0), CountdownPlace = new(-100, 225, 0);
 
     /// <summary>Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle; and how long it needs from there.</summary>
-    private static readonly Vector3 HandPlace = new(186, -84, 0), TouchPlace = new(54, -40, 0);
+    private static readonly Vector3 HandPlace = new(152, -80, 0), TouchPlace = new(54, -40, 0);
     private const double ReachSeconds = 0.3;
 
     /// <summary>How long it presses a wreath that goes on closing, and how soon it is gone after that.</summary>
