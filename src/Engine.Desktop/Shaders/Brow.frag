@@ -1,8 +1,6 @@
-uniform sampler2D _DetailTex1; // clear, optional: what lies on the head below, at the places of the second texture
-
 float hair(vec2 at, float sharper) { return texture(mainTexture, at, sharper).a; }
 
-// Hair on a face disappears under cream, and where the forehead turns away: it lies a little above the skin and would stand out beside it.
+// Hair on a face disappears where the forehead turns away: it lies a little above the skin and would stand out beside it.
 // Before it goes, it becomes a fine line, tapered towards the nose: a thick end alone looks like a wart, a pale one like a mole.
 vec4 surface() {
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
@@ -12,6 +10,5 @@ vec4 surface() {
     vec4 colour = straight(texture(mainTexture, uv, sharper)) * mainColour;
     colour.a = min(colour.a, min(hair(uv + above, sharper), hair(uv + above * vec2(1.0, -1.0), sharper)));
     colour.a *= smoothstep(0.26, 0.29, ahead);
-    colour.a *= 1.0 - smoothstep(0.10, 0.45, texture(_DetailTex1, uv2).a);
     return lit(colour, 0.0);
 }

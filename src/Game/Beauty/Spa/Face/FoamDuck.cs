@@ -10,8 +10,10 @@ namespace Game.Beauty;
 /// </summary>
 public sealed class FoamDuck : Component
 {
-    /// <summary>Metres from the head's bone to the middle of the foam above the brows, how far beside it the duck may sit, and what foam holds it.</summary>
-    private static readonly Vector2 Middle = new(0, 0.234f);
+    /// <summary>Metres from the head's bone to the middle of the foam above the brows.</summary>
+    public static readonly Vector2 Middle = new(0, 0.234f);
+
+    /// <summary>How far beside it the duck may sit, and what foam holds it.</summary>
     private const float Beside = 0.022f, Held = 0.012f;
 
     /// <summary>From edge to edge, and how much of that is deep in the foam.</summary>

@@ -11,6 +11,9 @@ internal record struct Lump
 
     private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
 
+    /// <summary>So much faster foam leaves a lid.</summary>
+    private const float Blink = 5;
+
     /// <summary>Skin turns away from there, in metres from the head's bone.</summary>
     private static readonly Vector3 Middle = new(0, 0.11f, 0.02f);
 
@@ -45,6 +48,9 @@ internal record struct Lump
     /// <summary>Nothing is painted below it: that would show as white teeth between strands, or from aside as a flat spot on the jaw.</summary>
     public bool IsBare;
 
+    /// <summary>An eye that opens throws it off.</summary>
+    public bool IsOnLid;
+
     public Color Tint;
     public float Turn;
     public int Frame;
@@ -54,6 +60,9 @@ internal record struct Lump
     /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>
     public float Age, Sliding;
 
+    /// <summary>Elsewhere closing eyes draw the texture away from below it.</summary>
+    public readonly bool IsOnStillSkin => FilmSize != Vector2.Zero;
+
     public readonly bool Holds => IsThere && Sliding == 0;
 
     /// <summary>Whether it goes on moving.</summary>
@@ -61,7 +70,7 @@ internal record struct Lump
     {
         Age += seconds;
         if (Sliding == 0) return Age < GrowSeconds;
-        Sliding += seconds;
+        Sliding += IsOnLid ? Blink * seconds : seconds;
         IsThere = Sliding < SlideSeconds;
         return true;
     }
@@ -72,7 +81,7 @@ internal record struct Lump
     {
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
         // Each at its own pace, or they would fall as rows.
-        var fallen = Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
+        var fallen = IsOnLid ? 0 : Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
         var place = Place + Chin * jaw - new Vector3(0, fallen, 0);
         var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
         // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.

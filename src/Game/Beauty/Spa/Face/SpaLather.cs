@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 
 namespace Game.Beauty;
 
@@ -17,10 +18,10 @@ public sealed class SpaLather : Component
     private const float Beside = 0.1f, Heap = 0.06f;
 
     /// <summary>From edge to edge.</summary>
-    private const float Least = 0.042f, Largest = 0.05f;
+    private const float Least = 0.056f, Largest = 0.062f;
 
     /// <summary>Every so many lumps a single bubble shines.</summary>
-    private const int Bubbles = 11;
+    private const int Bubbles = 13;
 
     private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
 
@@ -36,11 +37,11 @@ public sealed class SpaLather : Component
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
     private const float Margin = 0.018f, NearCloth = 0.011f;
 
-    /// <summary>Half the size of lumps right below a fringe.</summary>
-    private const float LeastRoom = 0.0135f;
+    /// <summary>Half the size of the least lumps below a fringe.</summary>
+    private const float LeastRoom = 0.017f;
 
-    /// <summary>How far, and how often, a lump is moved away from hair.</summary>
-    private const float Move = 0.005f;
+    /// <summary>How far, and how often, a lump is moved inwards from the edge of a narrow face.</summary>
+    private const float Move = 0.003f;
     private const int Moves = 4;
 
     /// <summary>Seconds that foam takes along a metre.</summary>
@@ -49,6 +50,9 @@ public sealed class SpaLather : Component
     /// <summary>So many lumps beside it hold one on the face.</summary>
     private const int Support = 2;
 
+    /// <summary>Of the face.</summary>
+    private static readonly Vector2 Middle = new(0, 0.12f);
+
     /// <summary>The jaw's place in a closed mouth, from the head's bone.</summary>
     private static readonly Vector3 ClosedJaw = new(0, 0.045f, 0.088f);
 
@@ -56,6 +60,7 @@ public sealed class SpaLather : Component
     private Lump[] _lumps = [];
     private ParticleSystem _drawn = null!;
     private Transform _jaw = null!;
+    private Eyelids? _lids;
     private bool _isMoving;
 
     /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
@@ -74,12 +79,13 @@ public sealed class SpaLather : Component
 
     /// <summary>It lies on no face yet.</summary>
     /// <param name="head">The bone that carries it.</param>
-    public static SpaLather Make(SceneObject head)
+    /// <param name="lids">Of that head.</param>
+    public static SpaLather Make(SceneObject head, Eyelids? lids)
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
         drawn.SortOrder = SpaEffects.OnSkin;
-        var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw) = (drawn, head.FindBelow("Jaw")!.Transform));
+        var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw, l._lids) = (drawn, head.FindBelow("Jaw")!.Transform, lids));
         // Where they stand is found here, below the curtain, and not at the first touch.
         made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
         return made;
@@ -101,13 +107,19 @@ public sealed class SpaLather : Component
         foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
         {
             var place = wanted;
-            // Between the brows they come out from below the hair; beside that they would lie on a brow.
-            for (var moved = 0; moved < Moves && LatherPlaces.IsBetweenBrows(place) && IsHidden(place); moved++) place.Y -= Move;
-            if (!head.Raycast(From(place), out var hit, 1) || IsHidden(place)) continue;
+            if (IsHidden(place)) continue;
+            if (LatherPlaces.IsOnLid(place))
+            {
+                lumps.Add(new Lump { Place = LatherPlaces.OnEye(place), Full = Chance.Between(Least, Largest), Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Lump.Tints[0], IsOnLid = true });
+                continue;
+            }
+            // Small ones along a fringe would look like beads.
+            for (var moved = 0; moved < Moves && (skin.At(place) < 0 || IsNarrow(place)); moved++) place -= Move * Vector2.Normalize(place - Middle);
+            if (IsNarrow(place) || !head.Raycast(From(place), out var hit, 1)) continue;
             var size = Math.Min(share * Chance.Between(Least, Largest), 2 * Room(place));
             lumps.Add(new Lump
             {
-                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Lump.Shade(Chance.One(Lump.Tints), -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
+                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Lump.Shade(Chance.One(Lump.Tints), -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
                 Chin = LatherPlaces.ShareOfJaw(place), IsBare = IsBelowHair(place + new Vector2(0, size / 2)) || -Vector3.Dot(hit.Normal, back) < Turned,
                 Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
@@ -116,7 +128,7 @@ public sealed class SpaLather : Component
         head.TakePose();
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         // They come last, and so lie on top.
-        var bubbles = lumps.Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero });
+        var bubbles = lumps.Where(static (lump, i) => i % Bubbles == Bubbles / 2 && !lump.IsOnLid).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero });
         _lumps = [.. lumps, .. bubbles];
 
         bool IsHidden(Vector2 place)
@@ -128,13 +140,15 @@ public sealed class SpaLather : Component
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
         }
 
-        // A larger lump would reach below the fringe, and come out further up where that lies flat again.
+        // Half its size: a larger lump would reach below the fringe, and come out further up where that lies flat again.
         float Room(Vector2 place)
         {
-            var up = LeastRoom;
+            var up = 0.01f;
             while (up < Largest && !IsBelowHair(place + new Vector2(0, up))) up += 0.002f;
             return up;
         }
+
+        bool IsNarrow(Vector2 place) => place.Y > SpaFacePoints.Eye.Y && Room(place) < LeastRoom;
 
         bool IsBelowHair(Vector2 place) => strands.At(place) > skin.At(place);
 
@@ -175,7 +189,7 @@ public sealed class SpaLather : Component
         if (FindNearest(point) is not { } nearest) return null;
         var (sum, count) = (Vector2.Zero, 0);
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && Vector2.Distance(nearest, lump.Film) < Heap) (sum, count) = (sum + lump.Film, count + 1);
+            if (lump is { Holds: true, IsOnStillSkin: true } && Vector2.Distance(nearest, lump.Film) < Heap) (sum, count) = (sum + lump.Film, count + 1);
         // Foam may lie around a mouth.
         return FindNearest(sum / count);
     }
@@ -185,7 +199,7 @@ public sealed class SpaLather : Component
         Vector2? found = null;
         var nearest = Beside;
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && Vector2.Distance(point, lump.Film) is var far && far < nearest) (found, nearest) = (lump.Film, far);
+            if (lump is { Holds: true, IsOnStillSkin: true } && Vector2.Distance(point, lump.Film) is var far && far < nearest) (found, nearest) = (lump.Film, far);
         return found;
     }
 
@@ -202,10 +216,11 @@ public sealed class SpaLather : Component
 
     private void Begin(ref Lump lump, Vector3 finger)
     {
-        // On the forehead it comes from above, or a lonely ball would begin between the brows.
-        var far = Vector3.Distance(lump.Place, finger) + (lump.Place.Y > SpaFacePoints.Eye.Y ? 2 * Math.Max(0, LatherPlaces.Hairline - lump.Place.Y) : 0);
-        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * far, 0, true);
+        if (lump.IsOnLid && !IsShut(lump)) return;
+        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * Vector3.Distance(lump.Place, finger), 0, true);
     }
+
+    private bool IsShut(in Lump lump) => _lids is { } lids && (lump.Place.X > 0 ? lids.Shut.X : lids.Shut.Y) > 0.5f;
 
     /// <summary>Water meets the face there.</summary>
     public void Rinse(Vector3 place)
@@ -261,11 +276,12 @@ public sealed class SpaLather : Component
         foreach (ref var lump in _lumps.AsSpan())
         {
             if (!lump.IsThere) continue;
+            if (lump.IsOnLid && !IsShut(lump)) Loosen(ref lump);
             _isMoving |= lump.Advance(Time.Delta);
             if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
             {
                 lump.IsCovering = true;
-                if (!lump.IsBare && lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
+                if (lump is { IsBare: false, IsOnStillSkin: true }) Covered?.Invoke(lump.Film, lump.FilmSize);
             }
             if (!lump.IsThere) continue;
             Count++;
