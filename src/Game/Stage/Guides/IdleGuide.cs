@@ -36,6 +36,20 @@ public abstract class IdleGuide : GameView
     /// <summary>What the hand hangs below: the target itself, unless something lies above it or cuts it off.</summary>
     protected virtual SceneObject LayerOf(SceneObject target) => target;
 
+    /// <summary>A mark on the target that the ring round it would cross.</summary>
+    protected virtual SceneObject? BadgeOf(SceneObject target) => null;
+
+    /// <summary>Shows it above the ring, and below the hand.</summary>
+    private static void LiftBadge(SceneObject badge, SimpleClickGuide guide)
+    {
+        var (seen, size) = (badge.Get<Image>()!, badge.Rect!.Size);
+        var lifted = new SceneObject("Badge", guide.Object) { Layer = guide.Object.Layer };
+        InterfaceRect.For(lifted).Size = size;
+        lifted.Add<Image>(i => i.Sprite = seen.Sprite);
+        lifted.Transform.SiblingIndex = guide.hand.Transform.SiblingIndex;
+        lifted.Transform.Position = badge.Transform.Position;
+    }
+
     /// <summary>Another pop-up lies above it, or any where it belongs to none.</summary>
     private bool IsCovered => GetInParents<AppModalView>() is { } popup ? popup.IsCovered || !popup.IsOpen : LumoMainController.isPopupShowing;
 
@@ -69,6 +83,7 @@ public abstract class IdleGuide : GameView
             var hand = SimpleClickGuide.Create(LayerOf(target));
             _hint = hand;
             hand.PointAt(target);
+            if (BadgeOf(target) is { ActiveInHierarchy: true } badge) LiftBadge(badge, hand);
             yield return new WaitSeconds(Shown);
         }
         Hide();

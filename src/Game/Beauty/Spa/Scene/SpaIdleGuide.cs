@@ -60,6 +60,8 @@ public sealed class SpaIdleGuide : IdleGuide
 
     protected override SceneObject LayerOf(SceneObject target) => Object;
 
+    protected override SceneObject? BadgeOf(SceneObject target) => target.Get<SpaCategoryButton>()?.wishMark;
+
     /// <summary>The next treatment of somebody whom the couple wants to see here; without a wish both are meant.</summary>
     private SpaCategory? FindStep(bool isGirl)
     {
