@@ -29,12 +29,12 @@ def stains(faces, kind):
     if faces == 'girl':
         left, right = (-5.0, -9.7), (5.2, -9.6)
         if kind == 0:
-            layer.hand(-.1, 5.6, 1.55, BLUE, -8).swirl(*left, 1.45, PINK).splash(*right, 1.2, LILAC, 11)
+            layer.hand(-.1, 5.6, 1.55, BLUE, -8).smear(*left, 1.35, MINT, -28).splash(*right, 1.5, LILAC, 11)
         elif kind == 1:
-            layer.swirl(0, 5.75, 1.5, PINK).splash(*left, 1.2, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
+            layer.splash(0, 5.75, 1.35, LILAC, 7).splash(*left, 1.5, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
         else:
-            layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).swirl(*right, 1.45, (.62, .90, .98))
-        return hearts(layer, (PINK, MINT, PINK)[kind]).swirl(-.9, -11.3, 1.1, (SUN, MINT, LIME)[kind])
+            layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).smear(*right, 1.35, BLUE, 28)
+        return drops(layer, (BLUE, SUN, MINT)[kind]).swirl(-.9, -11.3, 1.2, (PINK, MINT, LIME)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.5, 1.25, SUN, 139).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
@@ -43,11 +43,10 @@ def stains(faces, kind):
     return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.4, -8.8, 1.3, BLUE, 9)
 
 
-def hearts(layer, colour):
-    """One on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
+def drops(layer, colour):
+    """What flew aside, on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
     for side in (-1, 1):
-        dx, dz = layer.at(side * 8.3, -5.7, 10 * side)
-        layer.heap(dome(heart(dx / .86, dz / .80), 1), colour, shine=.5)
+        layer.splash(side * 8.3, -5.7, .86, colour, 20 + side)
     return layer
 
 
@@ -82,13 +81,11 @@ def sleepy(faces):
 
 
 def spots(faces):
-    """Little golden stars where the concealer goes: they show on every skin, and a washed face is still a clean one."""
-    layer, size = Layer(faces), .70 if faces == 'girl' else .65
-    for column, row in BLEMISHES[faces]:
+    """Little golden splashes where the concealer goes: they show on every skin, and a washed face is still a clean one."""
+    layer, size = Layer(faces), .66 if faces == 'girl' else .60
+    for k, (column, row) in enumerate(BLEMISHES[faces]):
         x, _, z = layer.points[row, column]
-        dx, dz = layer.at(x, z)
-        edge = .78 + .22 * np.cos(5 * (np.arctan2(dx, dz)))
-        layer.heap(dome(np.hypot(dx, dz), size * edge), SUN, shine=.5)
+        layer.splash(x, z, size, SUN, 30 + k, shine=.5)
     return layer
 
 

@@ -57,15 +57,28 @@ class Layer:
         return self.add((1, 1, 1), shine * inside * ramp(.42, .85, light))
 
     def splash(self, x, z, size, colour, seed, shine=.8):
-        """A smudge with an uneven edge and a few drops beside it."""
+        """Paint or icing that was thrown there: its arms end in round drops, and some have flown on."""
         random = np.random.RandomState(seed)
         dx, dz = self.at(x, z)
-        turn = np.arctan2(dz, dx)
-        high = dome(np.hypot(dx, dz), size * (1 + sum(.13 * np.sin(k * turn + random.uniform(0, 6)) for k in (2, 3, 5))))
-        for _ in range(4):
-            a, r, small = random.uniform(0, 6.3), size * random.uniform(1.35, 1.7), size * random.uniform(.18, .30)
-            high = np.maximum(high, dome(np.hypot(dx - r * np.cos(a), dz - r * np.sin(a)), small))
-        return self.heap(high, colour, shine=shine)
+        dx, dz = dx / size, dz / size
+        thick, arms = (.64 / np.maximum(np.hypot(dx, dz), 1e-3)) ** 4, 7
+        for k in range(arms):
+            a, long, drop = (k + random.uniform(-.3, .3)) * 2 * np.pi / arms, random.uniform(.72, 1.18), random.uniform(.13, .23)
+            for far, wide in ((.55, .15), (.55 + .5 * (long - .55), .10), (long, drop)):
+                thick += (wide / np.maximum(np.hypot(dx - far * np.cos(a), dz - far * np.sin(a)), 1e-3)) ** 4
+            if k % 3 == 0:
+                thick += (.6 * drop / np.maximum(np.hypot(dx - (long + .42) * np.cos(a), dz - (long + .42) * np.sin(a)), 1e-3)) ** 4
+        return self.heap(np.sqrt(np.clip(1 - thick ** -.5, 0, 1)), colour, shine=shine)
+
+    def smear(self, x, z, size, colour, turn=0.0):
+        """Somebody has wiped a hand there: three fingers side by side, thick where they began and thin where they left."""
+        dx, dz = self.at(x, z, turn)
+        dx, dz, high = dx / size, dz / size, 0
+        for beside, start, end in ((-.52, -1.0, .75), (0, -1.2, 1.25), (.52, -.85, .95)):
+            along = np.clip(dx, start, end)
+            wide = .27 - .13 * (along - start) / (end - start)
+            high = np.maximum(high, dome(np.hypot(dx - along, dz - beside - .16 * along ** 2), wide) * (1 - .35 * (along - start) / (end - start)))
+        return self.heap(high, colour, shine=.6)
 
     def hand(self, x, z, size, colour, turn=0.0, side=1):
         """The print of a small hand: somebody has helped."""

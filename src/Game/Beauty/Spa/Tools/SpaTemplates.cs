@@ -138,7 +138,7 @@ internal static class SpaTemplates
     public static Material MakeRestingLook()
     {
         var look = new Material("Interface");
-        look.SetColor("_Veil", Color.Hex("#E0F3EC").WithAlpha(0.5f));
+        look.SetColor("_Veil", Color.Hex("#E0F3EC").WithAlpha(0.28f));
         return look;
     }
 
