@@ -68,13 +68,13 @@ def strip(path, used=False):
     z, x = np.mgrid[-1.8:1.8:144j, -2.3:2.3:184j]
 
     def inside(x, z):
-        far = np.abs([x, z + .03 * x * x - .04]) - np.array([1.20, .62])[:, None, None]
+        far = np.abs([x, z + .03 * x * x - .04]) - np.array([np.full(x.shape, 1.24), .66 - .48 * np.exp(-1.7 * x * x)])
         return .85 - np.hypot(*np.maximum(far, 0)) - np.minimum(far.max(0), 0)
     edge = inside(x, z)
     rise = ramp(.45, 0, edge) ** 2
     light = np.clip((inside(x + .05, z - .05) - inside(x - .05, z + .05)) * 8, -1, 1)                  # from the upper left
     picture = np.array((.97, .96, .95)) * (1 + (.12 * light - .07)[..., None] * rise[..., None] * vec(1, .9, .75))
-    for at, size, colour in ((0, .62, CHERRY),) if used else ((-1.24, .27, SKY), (0, .36, SKY), (1.24, .27, SKY)):
+    for at, size, colour in ((0, .62, CHERRY),) if used else ((-1.28, .27, SKY), (0, .36, SKY), (1.28, .27, SKY)):
         far = heart((x - at) / size, (z - .02) / size)
         picture += ramp(1.08, .92, far)[..., None] * (np.array(colour) - picture)
     write(path, picture, ramp(-.02, .03, edge))
