@@ -30,7 +30,7 @@ def robe(body, colour, trim, hem=38.0):
         return join(d, arm, 4) - 1.25 - .3 * ramp(4, 16, q @ ARM) + creases(q)
 
     neck = Neck(111.5, 6.8, 8, 1.4, back=117)
-    collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)
+    collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None, .55 * rgb(trim) + .45 * rgb(colour))
     close = cKDTree(collar.points)
 
     def cloth(p):
@@ -98,7 +98,7 @@ def facings(whole, neck, hem, end):
     return side(.15), side(-.3).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
 
 
-def shawl(below, hold, scarf=None, colour='#FFFDF8'):
+def shawl(below, hold, scarf, colour):
     """A thick, soft collar in one piece, turned over round the neck: its halves cross below the chest, the left one above. Its one shape lies flat below a headscarf."""
     rows = 44
     fold_line, edge = (smooth([vec(*p) for p in way], rows) for way in (FOLD, EDGE))
