@@ -61,6 +61,21 @@ public sealed class SpaTests : SpaRoom
         Assert.True(Player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 
+    [Theory]
+    [InlineData(0.6f, 0.75f)]
+    [InlineData(0.33f, 0.44f)]
+    [InlineData(0.46f, 0.4f)]
+    public void Foam_lies_wherever_the_tube_was_held(float x, float y)
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var bride = SpaData.CharacterControl;
+        var spot = bride.OnScreen(new Vector2(x, y))!.Value;
+        Player.Drag(SceneObject.FindFirst<SpaCleanserButton>()!.Grip, spot, 15);
+        Assert.True(bride.TryHit(spot, out var skin));
+        var place = bride.Lather.Transform.ToLocal(skin.Point);
+        Assert.NotNull(bride.Lather.FindHold(new Vector2(place.X, place.Y), 0.02f));
+    }
+
     /// <summary>Its drops fly past that.</summary>
     [Fact]
     public void The_shower_also_washes_what_it_is_held_over()

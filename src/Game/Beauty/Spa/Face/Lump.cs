@@ -48,6 +48,9 @@ internal record struct Lump
     /// <summary>Nothing is painted below it: that would show as white teeth between strands, or from aside as a flat spot on the jaw.</summary>
     public bool IsBare;
 
+    /// <summary>Elsewhere closing eyes draw the texture away from below it, and nothing is painted there.</summary>
+    public bool IsOnStillSkin;
+
     /// <summary>An eye that opens throws it off.</summary>
     public bool IsOnLid;
 
@@ -59,9 +62,6 @@ internal record struct Lump
 
     /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>
     public float Age, Sliding;
-
-    /// <summary>Elsewhere closing eyes draw the texture away from below it.</summary>
-    public readonly bool IsOnStillSkin => FilmSize != Vector2.Zero;
 
     public readonly bool Holds => IsThere && Sliding == 0;
 

@@ -121,14 +121,14 @@ public sealed class SpaLather : Component
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Lump.Shade(Chance.One(Lump.Tints), -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
                 Chin = LatherPlaces.ShareOfJaw(place), IsBare = IsBelowHair(place + new Vector2(0, size / 2)) || -Vector3.Dot(hit.Normal, back) < Turned,
-                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
+                Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, IsOnStillSkin = !LatherPlaces.IsUneven(place),
             });
         }
         _jaw.LocalPosition = said;
         head.TakePose();
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         // They come last, and so lie on top.
-        var bubbles = lumps.Where(static (lump, i) => i % Bubbles == Bubbles / 2 && !lump.IsOnLid).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero });
+        var bubbles = lumps.Where(static (lump, i) => i % Bubbles == Bubbles / 2 && !lump.IsOnLid).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
         _lumps = [.. lumps, .. bubbles];
 
         bool IsHidden(Vector2 place)
@@ -178,7 +178,7 @@ public sealed class SpaLather : Component
     public bool Covers(Vector2 point)
     {
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && ((point - lump.Film) / lump.FilmSize).Length() < 0.9f) return true;
+            if (lump.Holds && lump.FilmSize != Vector2.Zero && ((point - lump.Film) / lump.FilmSize).Length() < 0.9f) return true;
         return false;
     }
 
