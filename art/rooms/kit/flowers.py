@@ -317,9 +317,13 @@ def tree(height=3.0, colour=LEAF, seed=6, trunk='#B9845E', crown=0.62, lumps=18,
     return join(stem, top.move(z=height * 0.69))
 
 
-def fairy_lights(on, count=24, above=1.0, r=0.034, colour='#FFF0B8', seed=1, sides=4):
-    """small lights on the seen side of a tree or bush; with four sides only far away, where nobody sees their corners"""
+def fairy_lights(on, count=24, above=1.0, r=0.034, colour='#FFF0B8', seed=1, sides=4, level=0.0):
+    """small lights on the seen side of a tree or bush; with four sides only far away, where nobody sees their corners.
+    level: two neighbours whose heights differ by less would look like eyes in the dark, so one of them is left out"""
     around = normals(on.points, on.triangles)
     seen = np.nonzero((around[:, 1] < -0.25) & (on.points[:, 2] > above))[0]
     chosen = np.random.default_rng(seed).choice(seen, min(count, len(seen)), replace=False)
+    aside = np.abs(on.points[chosen, None] - on.points[chosen])
+    eyes = (aside[..., 2] < level) & (aside[..., 0] < 5 * level)
+    chosen = chosen[~np.tril(eyes, -1).any(1)]
     return join([ball(r, sides, sides // 2).paint(colour).bright().move(*(on.points[i] + around[i] * r)) for i in chosen])
