@@ -31,7 +31,7 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
         if wide > 4:                                                                      # they fall from rounded hips: a narrow waist above straight legs has corners
             d = join(d, ellipsoid(p, (0, .4, 69.5), (13.2, r[0] + ease - 1.0, 21)), 4)
         d = join(d, ellipsoid(p, (0, .6, 74), (7, r[0] + ease - .3, 12)), 3)         # cloth hangs from thigh to thigh, without a hollow between them
-        apart = .5 + (wide > 4) * (1.1 * ramp(65, 44, p[:, 2]) + 1.2 * ramp(44, 14, p[:, 2]))
+        apart = .5 + (wide > 4) * (.4 * ramp(65, 44, p[:, 2]) + 1.3 * ramp(44, 14, p[:, 2]))
         d = cut(d, apart - q[:, 0] - 9 * ramp(66 - lower, 74 - lower, p[:, 2]), .5)                  # the legs stay apart: wide ones by a clean wedge
         hem = FLOOR + length - is_pressed * .1 * (p[:, 1] - ANKLE[1])                                 # on the instep in front, lower at the heel
         return cut(cut(d, hem - p[:, 2], .4), p[:, 2] - high - 1, .4)
