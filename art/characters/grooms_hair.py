@@ -40,13 +40,16 @@ def sides(*way, **more):
     return tuple(below(part, SIDES) for part in close_to_the_skin(*combed(*way, **SHORT, **more)))
 
 
+UNDER_A_WAVE = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [0, 5.5, 6, 3, 0]))          # or only its peak would be seen, as a little point
+
+
 def swept():
     """Short and tidy: big locks fan out from a parting at the side and from the forehead, rise in a soft wave and run out into short sides."""
-    hair, first = sides(165, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
+    hair, first = sides(165, 60, 21, .45, .2, UNDER_A_WAVE, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
     begins = [(68, 33), (57, 41), (46, 46), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
     top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 1.9, 1.2, -2.0),
-                (.02, .31, .42, .56, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
+                (-.05, .08, .24, .5, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
     return top, first
 
 
@@ -199,9 +202,12 @@ def stubble(low, longer=None, line_of_longer=None):
     return lined(laid, -hairline_distance(laid.points, line), 1.8, 6)
 
 
+LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [5, 8.5, 9, 6, 0]))          # without the peak
+
+
 def buzz_cut():
-    """Shorn close all over."""
-    return None, stubble(5)
+    """Cropped all over, but thick enough to have a soft round edge above the forehead, and to catch light in its short locks."""
+    return sides(165, 66, 18, .5, .2, LOW, rise=.34, form=wave(1.7, .25, 0, .5), sway=1.2, rows=9)
 
 
 def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):
