@@ -48,8 +48,8 @@ def swept():
     hair, first = sides(165, 60, 21, .45, .2, UNDER_A_WAVE, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
     begins = [(68, 33), (57, 41), (46, 46), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
-    top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 1.9, 1.2, -2.0),
-                (-.05, .08, .24, .5, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
+    top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 2.2, 1.6, -1.2),
+                (.02, .18, .34, .54, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
     return top, first
 
 
@@ -202,12 +202,12 @@ def stubble(low, longer=None, line_of_longer=None):
     return lined(laid, -hairline_distance(laid.points, line), 1.8, 6)
 
 
-LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [5, 8.5, 9, 6, 0]))          # without the peak
+LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [4, 7, 6.5, 4, 0]))          # without the peak
 
 
 def buzz_cut():
     """Cropped all over, but thick enough to have a soft round edge above the forehead, and to catch light in its short locks."""
-    return sides(165, 66, 18, .5, .2, LOW, rise=.34, form=wave(1.7, .25, 0, .5), sway=1.2, rows=9)
+    return close_to_the_skin(*combed(165, 66, 15, .5, .24, LOW, **SHORT, rise=.34, form=wave(1.7, .25, 0, .5), sway=1.2, rows=9))
 
 
 def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):

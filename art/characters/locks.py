@@ -114,7 +114,9 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     points = points.reshape(-1, 3)
     shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far / longer))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
     thinner = behind * np.r_[0 * part, 0, -.06, -.04, -.01, .03, .05][:, None]          # it takes so much longer to cover the skin
-    u, v = np.broadcast_arrays(turn * 16, thinner + np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
+    finer = np.r_[0, np.cumsum(1 + 1.6 * behind[1:])] / len(turn[1:])           # on the nape, or it would end in tufts
+    along = finer * np.round(4 * finer[-1]) / finer[-1]                         # the first hairs' picture is four times as wide as that of hair
+    u, v = np.broadcast_arrays(along * 4, thinner + np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
@@ -123,8 +125,6 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
         full_hair = merge([full_hair, root(skull[rows + 1], way[rows + 1], lift[rows + 1], whole.uv.reshape(*lift.shape, 2)[rows + 1], .1 if sideburns else 2)])
     # On the temples first hairs lean to where they are combed: back to a low bun, or up.
     lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / longer / EDGE[1], 0) ** 2
-    finer = np.r_[0, np.cumsum(1 + 1.6 * behind[1:])] / len(turn[1:])           # on the nape, or it would end in tufts
-    along = finer * np.round(4 * finer[-1]) / finer[-1]                         # their picture is four times as wide as that of hair
     whole.uv[:, 0] = (along + lean).ravel()
     return full_hair, whole.keep(row.min(1) >= rows)
 
