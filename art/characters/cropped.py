@@ -1,24 +1,22 @@
 """Short hair of brides."""
 import numpy as np
 import face
-from grooms_hair import strewn, wave
+from grooms_hair import wave
 from hair import one_side, over_the_temple, without_lining
 from locks import at, combed, eased_ways, flow, raised
 from meshes import smooth
-from sdf import vec
 from sleeves import merge_lit
 
-PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [47, 48, 47, 41, 28, 11, -4, -20, -30, -18, -4, -8, -32, -46, -54, -60, -61]
-PARTING = 34
+PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [54, 56, 58, 60, 60, 45, 14, -14, -30, -18, -4, -8, -32, -46, -54, -60, -61]
+PARTING = 30
 ENDS = [0, .1, .2, .32, .45, .7, 1], [64, 74, 90, 106, 124, 152, 184], [-10, -18, -3, -10, -32, -46, -50]         # from the temple to the middle of the nape: azimuths and heights
-LOOSE = [((22, 55), (-10, 33), .75), ((24, 58), (-21, 26), 1), ((26, 61), (-29, 23), .7), ((27, 64), (-38, 15), 1.05), ((29, 67), (-50, 9), .85)]
 STEPS = 60
 
 
 def around_the_ear(side, across):
     """How a lock falls from the parting: to the temple, over the ear's top, or down to the nape."""
     azimuth, height = (np.interp(across, ENDS[0], line) for line in ENDS[1:])
-    return smooth([*over_the_temple(side, across, PARTING, 33 if side < 0 else 36)[:2], at(side * np.interp(across, [0, .16, 1], [56, 80, 182]), np.interp(across, [0, .4, 1], [14, 17, 22]), 1.5), at(side * (azimuth - 2), height + 13, .8), at(side * azimuth, height, -.3)], STEPS)
+    return smooth([*over_the_temple(side, across, PARTING, 29 if side < 0 else 27, 55)[:2], at(side * np.interp(across, [0, .16, 1], [56, 80, 182]), np.interp(across, [0, .4, 1], [14, 17, 22]), 1.5), at(side * (azimuth - 2), height + 13, .8), at(side * azimuth, height, -.3)], STEPS)
 
 
 def pixie():
@@ -27,6 +25,7 @@ def pixie():
     parts = [hair]
     for side in (1, -1):
         ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
-        ways = raised(ways, face.plain_face, np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
+        close = np.interp(np.arange(27), [0, 7], [.25, 1])[:, None]                 # on the forehead, or it would be a cap with a rim
+        ways = raised(ways, face.plain_face, close * np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
         parts.append(without_lining(one_side(flow(ways, 6, 1.7, .12, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.06, crown=.5), 27)))
-    return strewn(merge_lit(parts), LOOSE, (0, 2.6, 3.6, 2.2, .2), .8, vec(0, 0, .15), 1.9, .07, 12, 1), first
+    return merge_lit(parts), first

@@ -12,7 +12,7 @@ from meshes import Mesh, merge, smooth, soft_normals, grid_quads, outward, split
 CENTRE = HEAD + vec(0, 1.2, 1.0)
 # Where hair begins: (azimuths, heights), from the middle to the back or, where both sides differ, all the way round
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
-HIGH_HAIRLINE = ([0, 14, 28, 40, 50, 58, 65, 72, 79, 86, 93, 101, 112, 140, 180], [45.5, 46.5, 44, 37.5, 26, 12, 0, -9, -18, -14, 0, -5, -40, -56, -60])      # of hair combed back: lower, it looks like a fringe; before the ears it comes forward and down, or it looks like a wig pushed back
+HIGH_HAIRLINE = ([0, 14, 28, 40, 50, 58, 65, 72, 79, 86, 93, 101, 112, 140, 180], [39.5, 37.5, 35.5, 33, 28, 12, -1, -11, -19, -14, 0, -5, -40, -56, -60])      # of hair combed back: a round frame, so low that no forehead looks like a doll's, and clear of lifted brows; before the ears it comes forward and down, or it looks like a wig pushed back
 
 
 def hairline(azimuth, line=HAIRLINE):

@@ -25,7 +25,7 @@ def into_the_plait(hair, steps=7):
     along /= np.linalg.norm(along, axis=1, keepdims=True)
     around = way_around(out, np.linspace(0, 1, columns))
     turned = around[:, None] - (around @ along.T)[..., None] * (out + along) / (1 + along @ out)[:, None]        # as the way turns
-    points = way[:, None] + turned.transpose(1, 0, 2) * np.interp(t, [0, .4, 1], [2.5, 2.7, 2.0])[..., None]
+    points = way[:, None] + turned.transpose(1, 0, 2) * np.interp(t, [0, .4, 1], [2.5, 2.6, 1.1])[..., None]
     points = ring + (points - ring) * ramp(-.1, .55, t)[..., None]
     points[0] = ring
     u, v = np.broadcast_arrays(hair.uv[:columns, 0], .06 - .9 * t)
@@ -43,7 +43,7 @@ def over_the_ear(hair):
     for across in np.linspace(0, 1, 13):
         way = [at(np.interp(across, [0, 1], [64, 112]), np.interp(across, [0, 1], [18, 30]), 1.0), at(np.interp(across, [0, 1], [80, 113]), np.interp(across, [0, 1], [3, 8]), 1.7)]
         turn = np.radians(np.interp(across, [0, 1], [-85, 70]))
-        for share, far in ((0, 2.7), (1, 2.7), (1.8, 1.9)):
+        for share, far in ((0, 2.6), (.4, 2.2), (.9, .9)):
             middle = [np.interp(share, range(8), column) for column in np.transpose(full_plait(1))]
             way.append(middle + far * vec(np.cos(turn), np.sin(turn), 0))
         ways.append(smooth(way, 60))
