@@ -320,17 +320,13 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=rows or (23 if point else 18), bend=bend, inside=inside, point=point, **more)
 
 
-def fringe(part, ends, width=2.3, lift=2.4, tip=.12, inside=.36):
-    """Hair from the parting (azimuth, height) over the forehead to the given ends, in one sweep."""
-    if len(ends) == 1:
-        azimuth, height = ends[0]
-        ends = [(azimuth - 9, height + 3), (azimuth + 9, height - 1)]
-    else:
-        (a, b), (c, d) = ends[0], ends[-1]
-        ends = [(a + np.sign(a - c) * 6, b - 2)] + list(ends) + [(c + np.sign(c - a) * 6, d - 2)]
+def fringe(part, ends, lift=2.4):
+    """Hair from the parting (azimuth, height) over the forehead to the given ends, in one sweep with an even hem."""
+    (a, b), (c, d) = ends[0], ends[-1]
+    ends = [(a + np.sign(a - c) * 6, b - 2)] + list(ends) + [(c + np.sign(c - a) * 6, d - 2)]
     spread = np.sign(ends[-1][0] - ends[0][0]) * 7
     roots = [(part[0] - spread, part[1]), (part[0] + spread, part[1])]
-    return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08), inside=inside)]
+    return sweep(roots, ends, round(len(ends) * .6), lift * .66, 1.15, .03, .3, soft=True, sealed=True, bend=.6, uneven=.02, point=.6)
 
 
 def hairline_distance(p, line=HAIRLINE):
