@@ -9,7 +9,7 @@ from sleeves import merge_lit
 
 PIXIE_LINE = [0, 14, 28, 40, 50, 58, 65, 72, 80, 88, 96, 104, 112, 125, 140, 160, 180], [54, 56, 58, 60, 60, 45, 14, -14, -30, -18, -4, -8, -32, -46, -54, -60, -61]
 PARTING = 30
-ENDS = [0, .1, .2, .32, .45, .7, 1], [64, 74, 90, 106, 124, 152, 184], [-10, -18, -3, -10, -32, -46, -50]         # from the temple to the middle of the nape: azimuths and heights
+ENDS = [0, .1, .2, .32, .45, .7, 1], [64, 74, 90, 106, 124, 152, 184], [-12, -21, -5, -10, -32, -46, -50]         # from the temple to the middle of the nape: azimuths and heights
 STEPS = 60
 
 
@@ -27,5 +27,5 @@ def pixie():
         ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
         close = np.interp(np.arange(27), [0, 7], [.25, 1])[:, None]                 # on the forehead, or it would be a cap with a rim
         ways = raised(ways, face.plain_face, close * np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
-        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .12, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.06, crown=.5), 27)))
+        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .04, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.02, crown=.5), 27)))
     return merge_lit(parts), first
