@@ -16,7 +16,7 @@ STEPS = 60
 def around_the_ear(side, across):
     """How a lock falls from the parting: to the temple, over the ear's top, or down to the nape."""
     azimuth, height = (np.interp(across, ENDS[0], line) for line in ENDS[1:])
-    return smooth([*over_the_temple(side, across, PARTING, 29 if side < 0 else 27, 55)[:2], at(side * np.interp(across, [0, .16, 1], [56, 80, 182]), np.interp(across, [0, .4, 1], [14, 17, 22]), 1.5), at(side * (azimuth - 2), height + 13, .8), at(side * azimuth, height, -.3)], STEPS)
+    return smooth([*over_the_temple(side, across, PARTING, 32 if side < 0 else 27, 57)[:2], at(side * np.interp(across, [0, .16, 1], [56, 80, 182]), np.interp(across, [0, .4, 1], [14, 17, 22]), 1.5), at(side * (azimuth - 2), height + 13, .8), at(side * azimuth, height, -.3)], STEPS)
 
 
 def pixie():
