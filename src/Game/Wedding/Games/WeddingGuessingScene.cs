@@ -16,7 +16,7 @@ internal static class WeddingGuessingScene
     private const float CakeSize = 0.62f;
 
     /// <summary>Of the pieces, which come out of its middle tier.</summary>
-    private const float PieceSize = 0.78f;
+    private const float PieceSize = 0.66f;
 
     /// <summary>In which cream lands on a face, never twice in a row in the same one.</summary>
     internal const int WaysToBeHit = 3;
