@@ -73,18 +73,18 @@ public sealed class HandFight : Component
         yield return new WaitSeconds(FallSeconds);
         loser.Vanish(FallSeconds);
         Tweens.MoveLocalX(winner.Object, home.X, MeetSeconds).With(Ease.OutQuad);
-        Tweens.MoveLocalY(winner.Object, home.Y, MeetSeconds).With(Ease.InQuad).OnComplete(() => Celebrate(winner));
+        Tweens.MoveLocalY(winner.Object, home.Y, MeetSeconds).With(Ease.InQuad);
         Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
         yield return new WaitSeconds(ProudSeconds);
     }
 
-    /// <summary>Confetti from behind the hand, and not as far as the faces.</summary>
-    private static void Celebrate(WGGPlayButton winner)
+    /// <summary>Confetti from behind the winner's banner, gone before it would fall on a face.</summary>
+    public static void Celebrate(SceneObject banner)
     {
-        var place = winner.Transform.LocalPosition;
-        var confetti = Ui.Place(winner.Object.Parent!, "Confetti", place.X, place.Y, 0, 0);
+        var place = banner.Transform.LocalPosition;
+        var confetti = Ui.Place(banner.Parent!, "Confetti", place.X, place.Y, 0, 0);
         confetti.Transform.SiblingIndex = 0;
-        confetti.Add<ConfettiBurst>(static c => c.speed = 440);
+        confetti.Add<ConfettiBurst>(static c => (c.speed, c.spread, c.width, c.seconds) = (480, 1, 200, 1.2f));
     }
 
     /// <summary>Equal hands greet each other.</summary>

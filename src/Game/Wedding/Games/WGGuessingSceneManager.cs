@@ -26,7 +26,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private const float FacesLow = -0.3f, FacesHigh = 0.8f;
 
     /// <summary>By which the camera sinks while somebody chooses: the cake's foot shows above the hands. Before and after it heads need the room.</summary>
-    private const float ChoiceDepth = 0.125f;
+    private const float ChoiceDepth = 0.17f;
     private const double MoveSeconds = 0.7;
 
     /// <summary>By which the camera stands back until the title is gone: hair, title, cake and the hands to choose from share the picture.</summary>
@@ -36,8 +36,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     /// <summary>By which the photographer looks down, in radians.</summary>
     private const float ShootSlope = 0.22f;
 
-    /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake.</summary>
-    private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)];
+    /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake; and to the slices that both hold.</summary>
+    private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)],
+        WithSlices = [.. GroupFrame.Bust, ("Hand_Left", default, 0.05f), ("Hand_Right", default, 0.05f)];
 
     /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
     private const double ApproachSeconds = 1.8;
@@ -103,7 +104,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         AimLike("main");
         // High photographs would show more of the counter's front than of the cake on it.
         m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -ShootSlope);
-        Frame(m_RoleControl.Couple, ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
+        Frame(m_RoleControl.Couple, m_LeftType == m_RightType ? WithSlices : ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
     }
 
     private void InitButtons()
@@ -277,7 +278,10 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     {
         var banner = result == WGGuessingResult.Draw ? m_IamgeDraw : m_ImageWin;
         if (result != WGGuessingResult.Draw)
+        {
             banner.Transform.Position = (result == WGGuessingResult.Left ? m_LeftPalace : m_RightPalace).Transform.Position;
+            HandFight.Celebrate(banner);
+        }
         banner.Transform.LocalScale = new Vector3(0.7f);
         banner.SetActive(true);
         Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () =>

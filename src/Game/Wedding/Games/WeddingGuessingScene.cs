@@ -30,11 +30,14 @@ internal static class WeddingGuessingScene
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
+    /// <summary>Of their cards, which end below the counter's edge.</summary>
+    private const float ChoiceSize = 146;
+
     /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
     private const float PraiseY = 305;
 
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
-    private const float CardShare = 0.2f, CardOffset = 195;
+    private const float CardShare = 0.2f, CardOffset = 170;
 
     /// <summary>Of cream on the screen: the share that is whipped up, in the cake's colour.</summary>
     private const float Middle = 0.5f;
@@ -130,7 +133,8 @@ internal static class WeddingGuessingScene
         manager.m_ButtonRoot = Ui.Place(edge, "Hands", 0, 0, 0, 0);
         foreach (var (type, x) in new[] { (WGGuessingType.Rock, -ChoiceDistance), (WGGuessingType.Paper, 0), (WGGuessingType.Scissors, ChoiceDistance) })
         {
-            var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), Hands[type.GetIndex()], x, -40, 166, 166);
+            var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), "round-cream", x, -57, ChoiceSize, ChoiceSize);
+            Ui.Picture(hand.Object, Hands[type.GetIndex()], 0, 4, ChoiceSize * 0.8f, ChoiceSize * 0.8f);
             hand.SetButtonData(type);
             if (type == WGGuessingType.Paper) manager._targetTrans = hand.Object;
         }
@@ -162,7 +166,7 @@ internal static class WeddingGuessingScene
     private static SceneObject AddBubble(SceneObject ui, string name, int side, Color color)
     {
         var bubble = Ui.Place(ui, name, CardOffset * side, 150, 150, 150).Pin(0.5f + CardShare * side, 0.5f);
-        var tail = Ui.Picture(bubble, "bubble-tail", -78 * side, -34, 68, 68);
+        var tail = Ui.Picture(bubble, "bubble-tail", -88 * side, -36, 94, 76);
         tail.Transform.LocalScale = new Vector3(side, 1, 1);
         tail.Color = Ui.Picture(bubble, "bubble", 0, 0, 150, 150).Color = color;
         return bubble;
