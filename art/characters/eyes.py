@@ -12,9 +12,9 @@ LASH_COLUMNS, LASH_ROWS = 22, 5
 LARGEST_EYES = .9                          # 'eye size' in people.py, which the game's Eyelids.ClosedTurn fits
 LASHES_UP = .72                             # of their length the tips stand above a closed eye
 LINE_SIDES = 8
-LID_OVERLAP = .16
-LID_MEETING = .54                           # of its way the upper lid goes to meet the lower one: the rest is the game's Eyelids.LowerShare
-CLOSED_EYE = .25, .05, 1.22, .87            # where along the eye the arc of a closed one is highest, how high, how much its ends lie lower, and how far off
+LID_OVERLAP = .18                           # of each lid beyond the middle of the line that is drawn where they meet
+UPPER_WAY, LOWER_WAY = .54, .70             # of the way between them both lids go to meet: the game's Eyelids knows both
+CLOSED_EYE = .15, .95, 1.55, 1.06           # where along the eye the arc of a closed one is highest, how high, how much its ends lie lower, and how far off: as in Head.frag
 
 
 def around_closed_eyes(q):
@@ -36,8 +36,7 @@ def lid_edges(q):
     t = (q[:, 0] - face.EYE_MIDDLE[0]) / face.EYE_WIDTH
     upper, lower = (face.EYE_MIDDLE[2] + edge for edge in face.eyelids(np.clip(t, -1, 1)))
     ends = face.EYE_MIDDLE[0] + face.EYE_WIDTH * (CLOSED_EYE[0] + CLOSED_EYE[3] * np.array([-1, 1]))
-    over = LID_OVERLAP + .24 * ramp(-.85, -1, t) + .50 * ramp(-.5, .3, t) * ramp(1.05, .65, t)          # most outside, or the ball would be a second line there
-    return upper, lower, np.clip(lid_arc(np.clip(q[:, 0], *ends)), lower, upper), over * ramp(1.12, .96, np.abs(t))
+    return upper, lower, np.clip(lid_arc(np.clip(q[:, 0], *ends)), lower, upper), (.03 + LID_OVERLAP * np.clip(1 - along_the_arc(q[:, 0]) ** 2, 0, 1) ** .7) * ramp(1.12, .96, np.abs(t))
 
 
 def lid_way(x, start, end, share=1, up=1):
@@ -50,16 +49,19 @@ def lid_share(p):
     """1 at the edge of the upper lid, fading upwards to the brow."""
     q = fold(p - HEAD)
     upper, lower, meeting, over = lid_edges(q)
-    travel, above = lid_way(q[:, 0], upper, meeting - over, LID_MEETING), q[:, 2] - upper
+    travel, above = lid_way(q[:, 0], upper, meeting - over, UPPER_WAY), q[:, 2] - upper
     return travel * ramp(2.7, .1, above) * (above > -.45 * (upper - lower)) * (q[:, 1] < -5)
 
 
 def lower_lid_share(p):
-    """1 at the edge of the lower lid, fading to the cheek: a laugh pushes it up."""
+    """1 at the edge of the lower lid, fading to the cheek: a laugh pushes it up. The eye's outer corner goes along, or the line would be torn there."""
     q = fold(p - HEAD)
-    upper, lower, meeting, _ = lid_edges(q)
-    travel, above = lid_way(q[:, 0], lower, meeting, 1 - LID_MEETING, -1), q[:, 2] - lower
-    return travel * ramp(-5.2, -.1, above) * (above <= .55 * (upper - lower)) * (q[:, 1] < -5)
+    upper, lower, meeting, over = lid_edges(q)
+    t = (q[:, 0] - face.EYE_MIDDLE[0]) / face.EYE_WIDTH
+    corner = ramp(.92, .99, t) * ramp(1.5, 1.02, t)
+    end = meeting + over - .14 * ramp(-.1, -.5, t) * ramp(-.95, -.75, t) + corner * np.clip(lid_arc(q[:, 0]) - meeting, 0, None)
+    travel, above = lid_way(q[:, 0], lower, end, LOWER_WAY, -1), q[:, 2] - lower
+    return travel * np.where(above <= .55 * (upper - lower), ramp(-5.2, -.1, above), corner * ramp(1.7, .1, above)) * (q[:, 1] < -5)
 
 
 def along_the_arc(x):
@@ -199,9 +201,9 @@ def flat_on_the_arc(line):
     full = half.max() * (.40 + .54 * np.clip(1 - at ** 2, 0, 1) ** .8) * ramp(-1.2, -.95, at) * ramp(1.1, .48, at)          # from the side the skin's shader goes on with it
     beside = rings[..., 2] - middle[:, None, 2]
     above = lid_arc(rings[..., 0]) - lid_arc(middle[:, :1]) - full[:, None] * np.cos(np.linspace(0, 2 * np.pi, LINE_SIDES + 1))
-    travel = middle[:, 2] - face.with_closed_lid(middle, LID_MEETING)[:, 2]
+    travel = middle[:, 2] - face.with_closed_lid(middle, UPPER_WAY)[:, 2]
     height = lid_arc(middle[:, 0]) + .07 * ramp(.2, .8, at)          # outside a little up, into the line that the skin's shader draws
-    share = lid_way(middle[:, 0], middle[:, 2], height, LID_MEETING)[:, None] + (beside - above) / travel[:, None]
+    share = lid_way(middle[:, 0], middle[:, 2], height, UPPER_WAY)[:, None] + (beside - above) / travel[:, None]
     return on_the_lid(line, np.clip(share, 0, 1).ravel())
 
 
@@ -211,9 +213,9 @@ def hanging(lashes):
     roots = np.arange(len(lashes)) - row * LASH_COLUMNS
     root, tip = (fold(lashes[at] - HEAD) for at in (roots, roots + (LASH_ROWS - 1) * LASH_COLUMNS))
     edge = lid_arc(root[:, 0]) + .2 * (1 - along_the_arc(root[:, 0]) ** 2)
-    share = lid_way(root[:, 0], root[:, 2], edge, LID_MEETING)
+    share = lid_way(root[:, 0], root[:, 2], edge, UPPER_WAY)
     high = lid_arc(root[:, 0]) + LASHES_UP * np.linalg.norm(tip - root, axis=1)
-    whole = np.clip((tip[:, 2] - high) / (tip[:, 2] - face.with_closed_lid(tip, LID_MEETING)[:, 2]), 0, 1)
+    whole = np.clip((tip[:, 2] - high) / (tip[:, 2] - face.with_closed_lid(tip, UPPER_WAY)[:, 2]), 0, 1)
     return on_the_lid(lashes, share + (whole - share) * row / (LASH_ROWS - 1))
 
 

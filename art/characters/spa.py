@@ -12,7 +12,7 @@ from skeleton import HEAD
 from spa_layer import Layer, write
 
 # How far the lower lid comes up to a closed eye, of the whole way, and the most that a picture slides on the skin below it; the game knows both
-LOWER_LID, STILL = .46, .16
+LOWER_LID, STILL = eyes.LOWER_WAY, .16
 SKY = (.40, .66, .93)
 
 

@@ -21,7 +21,7 @@ public sealed class Eyelids : Component
     /// Clips close an eye with its upper lid alone, this far, or half-way in a laugh. But a contented eye is an arch: so the lower one comes up to
     /// meet it. Heads are made for lids that meet there.
     /// </summary>
-    private const float ClosedTurn = 45.6f, LowerShare = 0.46f;
+    private const float ClosedTurn = 45.6f, UpperShare = 0.54f, LowerShare = 0.70f;
     private static readonly Vector3 ClosedShift = new(0, -0.0011f, 0.0072f);
 
     private Transform? _head;
@@ -41,7 +41,7 @@ public sealed class Eyelids : Component
     /// <summary>Cream on the face leaves the eyes free, open ones, too.</summary>
     public bool AreFreeOfCream { get; set; }
 
-    /// <summary>They are seen on closed eyes from the side, too; short ones aren't.</summary>
+    /// <summary>They are seen on closed eyes, too; short ones aren't.</summary>
     public bool HasLongLashes { get; set; }
 
     /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
@@ -51,8 +51,11 @@ public sealed class Eyelids : Component
     {
         if (!FindBones()) return;
         foreach (var eye in (ReadOnlySpan<Eye>)[_left!, _right!])
+        {
             if (StaysShut) eye.Close();
             else eye.Settle();
+            eye.Brow.Follow(eye.Shut > 0 && !StaysShut);
+        }
         Show(new Vector2(_left!.Shut, _right!.Shut));
     }
 
@@ -60,8 +63,11 @@ public sealed class Eyelids : Component
     public void Open()
     {
         if (!FindBones()) return;
-        _left!.Open();
-        _right!.Open();
+        foreach (var eye in (ReadOnlySpan<Eye>)[_left!, _right!])
+        {
+            eye.Open();
+            eye.Brow.Rise();
+        }
         Show(Vector2.Zero);
     }
 
@@ -117,6 +123,8 @@ public sealed class Eyelids : Component
     {
         private readonly Transform _upper = head.FindBelow($"Lid_{side}")!.Transform, _lower = head.FindBelow($"Lower_Lid_{side}")!.Transform;
 
+        public Brow Brow { get; } = new(head.FindBelow($"Brow_{side}")!.Transform);
+
         /// <summary>Of the lower lid, if it was brought up here: clips that don't move it won't take it down.</summary>
         private Quaternion? _raised;
 
@@ -137,7 +145,7 @@ public sealed class Eyelids : Component
 
         public void Close()
         {
-            Turn(_upper, 1 - LowerShare, 1);
+            Turn(_upper, UpperShare, 1);
             Turn(_lower, LowerShare, -1);
             _raised = _lower.LocalRotation;
         }

@@ -96,7 +96,7 @@ public sealed class GameCoupleControl : GameView
         if (roleID is GameRoleID.Designer or GameRoleID.Designer02)
         {
             var designer = LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
-            designer?.Object.GetOrAdd<Eyelids>();
+            designer?.Object.GetOrAdd<Eyelids>().HasLongLashes = true;
             return designer;
         }
         if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error($"{roleID} belongs to the couple and can't be made beside it");
