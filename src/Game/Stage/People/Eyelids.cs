@@ -134,7 +134,8 @@ public sealed class Eyelids : Component
 
         public float Shut => Math.Clamp((Turned - Closing) / (Closed - Closing), 0, 1);
 
-        private float Turned => TurnOf(_upper) + TurnOf(_lower);
+        /// <summary>The lower lid goes further than clips take both, and counts less: or it would keep an eye shut for long while clips change.</summary>
+        private float Turned => TurnOf(_upper) + TurnOf(_lower) * (1 - UpperShare) / LowerShare;
 
         public void Open()
         {
@@ -153,7 +154,7 @@ public sealed class Eyelids : Component
         private static void Turn(Transform lid, float share, int down)
         {
             lid.TakeRest();
-            lid.LocalPosition += ClosedShift * new Vector3(1, down, 1) * share;
+            lid.LocalPosition += ClosedShift * new Vector3(1, down, 1) * UpperShare;
             lid.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(ClosedTurn * share * down));
         }
 
