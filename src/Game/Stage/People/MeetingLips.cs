@@ -13,8 +13,8 @@ public sealed class MeetingLips : Component
     /// <summary>Where everybody's pursed lips end, from the joint of the head, in metres.</summary>
     private static readonly Vector3 Ends = new(0, 0.069f, 0.1286f);
 
-    /// <summary>In metres: farther apart nobody kisses; and so far around them skin gives way, but no nose.</summary>
-    private const float Near = 0.06f, Reach = 0.03f;
+    /// <summary>In metres: from the first distance on lips begin to part, at the second they are apart; and so far around them skin gives way, but no nose.</summary>
+    private const float Parting = 0.01f, Apart = 0.02f, Reach = 0.03f;
 
     private LumoRoleEntity? _other;
 
@@ -29,10 +29,10 @@ public sealed class MeetingLips : Component
         if (one.Body.GetBone(LumoRoleBoneID.Head) is not { } head || other.Body.GetBone(LumoRoleBoneID.Head) is not { } otherHead) return;
         var size = head.WorldScale.X;
         Vector3 lips = LipsOf(head), otherLips = LipsOf(otherHead), middle = (lips + otherLips) / 2;
-        var meet = Vector3.Distance(lips, otherLips) < Near * size;
+        var meeting = Math.Clamp((Apart - Vector3.Distance(lips, otherLips) / size) / (Apart - Parting), 0, 1);
         var across = Vector3.Normalize((otherHead.Position - head.Position) with { Y = 0 });
-        Show(one, across, middle, meet ? Reach * size : 0);
-        Show(other, -across, middle, meet ? Reach * size : 0);
+        Show(one, across, middle, meeting * Reach * size);
+        Show(other, -across, middle, meeting * Reach * size);
     }
 
     private static Vector3 LipsOf(Transform head) => head.Position + Vector3.Transform(Ends * head.WorldScale.X, head.Rotation);
