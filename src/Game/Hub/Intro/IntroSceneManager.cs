@@ -98,6 +98,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 break;
             case "intro_sc02":
                 actors.HideCouple();
+                ceremony.hearts.Clear();
                 actors.PlayMaids(clip);
                 PlaySound(GameAudioId._2claps_03);
                 break;
