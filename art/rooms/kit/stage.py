@@ -101,6 +101,7 @@ class Stage:
         self.name, self.cameras = name, cameras
         self.things, self.backdrop, self.soft, self.sheets, self.shades = [], [], [], [], []
         self.apart = {}
+        self.is_backdrop_among_things = False  # one draw call less, for a place that has much apart
         self.spots = {}
         self.started = time.time()
 
@@ -141,8 +142,8 @@ class Stage:
             least = things.sheer[petals, None] * np.percentile(thing_light[petals], 90, axis=0)
             thing_light[petals] = np.maximum(thing_light[petals], least)
         meshes = []
-        if self.backdrop:
-            b = join(self.backdrop)
+        b = join(self.backdrop) if self.backdrop else None
+        if b and not self.is_backdrop_among_things:
             meshes.append(glb.Mesh('backdrop', b.points, b.triangles, b.colours))
         if self.sheets:
             layers = [(sheet, layer, rect) for sheet, rect in zip(self.sheets, rects) for layer in sheet.layers]
@@ -159,7 +160,11 @@ class Stage:
         ends = np.cumsum([0, sum(len(s.triangles) for s in self.things), *(len(s.triangles) for s in self.apart.values())])
         for name, start, end in zip(['things', *self.apart], ends, ends[1:]):
             part = things.triangles[start:end][shown[start:end]]
-            meshes.append(glb.used_only(glb.Mesh(name, things.points, part, lit, normals=around)))
+            points, colours = things.points, lit
+            if name == 'things' and b and self.is_backdrop_among_things:
+                part = np.vstack([b.triangles + len(points), part])
+                points, colours = np.vstack([points, b.points]), np.vstack([lit, b.colours])
+            meshes.append(glb.used_only(glb.Mesh(name, points, part, colours, normals=around)))
         if self.soft:
             s = join(sorted(self.soft, key=lambda s: -s.points[:, 1].mean()))  # far ones first
             meshes.append(glb.Mesh('soft', s.points, s.triangles, s.colours, see_through=True))

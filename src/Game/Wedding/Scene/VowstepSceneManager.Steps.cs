@@ -153,6 +153,7 @@ public sealed partial class VowstepSceneManager
     private void TakePlaces(bool isCoupleInMiddle)
     {
         m_RoleControl.TakePlaces(isCoupleInMiddle);
+        venue.FrameCouple(m_RoleControl.IsCoupleAside ? m_RoleControl.Girl?.Transform.Position : null);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.

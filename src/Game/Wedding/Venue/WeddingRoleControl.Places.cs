@@ -43,7 +43,7 @@ public sealed partial class WeddingRoleControl
     private const float RowBend = 0.45f;
 
     /// <summary>By which the newlyweds stand before their friends: they are to be seen first.</summary>
-    private const float StepForward = 0.6f, PairsForward = 0.2f, MiddleForward = 0.4f;
+    private const float StepForward = 0.6f, PairsForward = 0.2f, MiddleForward = 0.4f, AsideForward = 0.35f;
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
@@ -159,7 +159,7 @@ public sealed partial class WeddingRoleControl
         HideDancer();
         if (m_StepType == WeddingStepType.Modern) MakeRoomForArms();
         if (!HasFreeSide) StandInTheMiddle();
-        var forward = HasFreeSide ? MiddleForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
+        var forward = HasFreeSide ? MiddleForward : IsCoupleAside ? AsideForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
         foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
         foreach (var person in Dancers)
             if (person.Shadow is { } shadow) LieOnBoards(shadow);

@@ -56,10 +56,11 @@ public sealed partial class WeddingVenue
     };
 
     /// <summary>
-    /// Who stands beside bride and groom when one pair dances at their other side: so far from them in the picture, and so far behind the friends.
+    /// Who stands beside bride and groom when one pair dances at their other side, and beside that pair: so far from them in the picture, and so far
+    /// behind the friends. The same people stand around both pairs when the dance begins.
     /// </summary>
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
-        [("guest_08", 1.07f, 0.45f), ("guest_09", 1.57f, 0.55f), ("guest_10", 2.05f, -0.1f), ("guest_11", 1.34f, -0.1f)];
+        [("guest_06", -0.8f, 1.2f), ("guest_10", 1.75f, 0.45f), ("guest_11", 1.25f, -0.1f)];
 
     /// <summary>The same for bride and groom alone, at both sides: a lady and a gentleman, whoever is invited, and somebody small before them.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
@@ -237,10 +238,11 @@ public sealed partial class WeddingVenue
         _night?.FindBelow("table")?.SetActive(isSeen);
     }
 
-    /// <summary>The camera goes around the dancers: guests keep to the gaps, too slowly for anybody to see them move.</summary>
+    /// <summary>The camera goes around the dancers: guests keep to the gaps, and the arch to the newlyweds, too slowly for anybody to see them move.</summary>
     public override void OnAfterFrame()
     {
-        if (_inGaps.Count == 0 || Camera.Main is not { } camera) return;
+        if (Camera.Main is not { } camera) return;
+        MoveArch(camera.Transform.Position);
         foreach (var guest in _inGaps)
             guest.Stand!.LocalPosition = guest.Stand.LocalPosition with { X = guest.Offset + guest.SeenFrom(camera.Transform.Position) };
     }
