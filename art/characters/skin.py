@@ -25,7 +25,8 @@ def body_mesh(body, nape, wears_trousers=False):
     trunk.colour = trunk.colour * (1 - ramp(9, 5, abs(x))[:, None] * (front * before + (1 - front) * behind))
     trunk.colour = trunk.colour * (1 - np.array([.16, .25, .22]) * crook(trunk.points)[:, None])
     if body.build == 'slim':
-        trunk.colour = trunk.colour * (1 - np.array([.20, .32, .30]) * below_collarbones(trunk.points)[:, None])
+        trunk.colour = trunk.colour * (1 - np.array([.28, .45, .42]) * softened(trunk, below_collarbones(trunk.points))[:, None])
+        trunk.colour = trunk.colour * (1 - np.array([.13, .24, .22]) * around_the_knee(trunk.points)[:, None])
     bright = nape.towards_head(trunk.points)
     trunk.colour = (trunk.colour * (1 - bright) + bright) * (1 - nape.below_the_jaw(trunk.points))
     q = fold(trunk.points) - skeleton.WRIST
@@ -62,6 +63,24 @@ def below_collarbones(p):
     edge = ramp(-1.9, -.4, high) * ramp(.5, -.1, high) * ramp(.6, 1.8, x) * ramp(9.5, 6, x)
     hollow = np.exp(-(x / 1.1) ** 2 - ((p[:, 2] - 113.6) / 1.2) ** 2)
     return np.maximum(edge, .8 * hollow) * ramp(1, -2, p[:, 1])
+
+
+def softened(mesh, shade):
+    """Each point's share of a narrow shade also counts for those around it: on few points it would be blotches."""
+    for _ in range(2):
+        ends = mesh.triangles[:, [0, 1, 1, 2, 2, 0, 1, 0, 2, 1, 0, 2]].reshape(-1, 2)
+        around = np.bincount(ends[:, 0], shade[ends[:, 1]], len(shade)) / np.maximum(np.bincount(ends[:, 0], minlength=len(shade)), 1)
+        shade = (shade + around) / 2
+    return shade
+
+
+def around_the_knee(p):
+    """A soft shade below the kneecap and beside it, and on the legs' inner sides: bare ones would be posts."""
+    q = fold(p) - skeleton.KNEE
+    far = np.hypot(q[:, 0] / 2.5, (q[:, 2] + .4) / 3.1)
+    cap = np.exp(-((far - 1.2) / .26) ** 2) * ramp(0, -1.5, q[:, 1]) * ramp(2.5, -1.5, q[:, 2])
+    inside = .7 * ramp(-.4, -3, q[:, 0]) * ramp(-24, -12, q[:, 2])
+    return np.maximum(cap, inside) * ramp(10, 6, q[:, 2]) * (1 - skeleton.arm_share(p))
 
 
 def crook(p):
