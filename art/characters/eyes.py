@@ -8,6 +8,14 @@ from skeleton import HEAD
 from meshes import Mesh, merge, loft, grid_quads
 
 BROW_ROOM = 1.2, 8.6, 2.9, 4.6            # left edge, width, lower edge, height of the brow's card, from the head's middle
+# How brows differ with the ten faces: centimetres that they lie higher, that their arch rises and their outer ends, which would look cross if they did;
+# how much thicker they are, and longer.
+BROW_FORMS = {
+    'girl': [(0, 0, 0, 0, 0), (.25, .25, -.2, -.15, -.08), (-.1, -.35, -.1, .1, .04), (.1, .4, 0, -.2, 0), (-.2, -.1, -.1, .35, .04),
+             (.3, .1, -.4, .1, -.12), (-.05, .35, 0, .05, .04), (0, -.1, -.15, .45, 0), (.15, -.3, -.25, -.25, 0), (-.15, .3, 0, .3, -.04)],
+    'boy': [(0, 0, 0, 0, 0), (.2, .15, -.2, -.2, -.08), (-.1, -.4, -.05, -.1, .04), (.15, .25, 0, -.35, -.04), (-.15, -.35, -.05, .15, .04),
+            (.2, -.05, -.3, -.1, -.12), (-.1, .25, 0, -.15, .04), (-.05, -.25, -.15, .2, 0), (.1, -.3, -.25, -.3, -.04), (-.1, .15, 0, .05, -.05)],
+}
 LASH_COLUMNS, LASH_ROWS = 22, 5
 LARGEST_EYES = .9                          # 'eye size' in people.py, which the game's Eyelids.ClosedTurn fits
 LASHES_UP = .72                             # of their length the tips stand above a closed eye
@@ -164,11 +172,13 @@ def eye_line(bold):
     return pair(line)
 
 
-def eyebrows(size=1.0):
-    """A card on the skin; its texture holds the brow: u from the nose outwards, v upwards."""
+def eyebrows(size=1.0, lower=0.0, form=(0, 0, 0, 0, 0)):
+    """A card on the skin; its texture holds the brow: u from the nose outwards, v upwards. form: see BROW_FORMS."""
     columns, rows = 14, 7
     u, v = np.meshgrid(np.linspace(0, 1, columns), np.linspace(0, 1, rows))
-    x, z = BROW_ROOM[0] + BROW_ROOM[1] * u, BROW_ROOM[2] + BROW_ROOM[3] * (.5 + (v - .5) * size)
+    higher, arch, end, thick, longer = form
+    x, z = BROW_ROOM[0] + BROW_ROOM[1] * (u + longer * (u - .1)), BROW_ROOM[2] - lower + BROW_ROOM[3] * (.5 + (v - .5) * size + (v - .56) * size * thick)
+    z = z + higher + arch * np.exp(-((u - .56) / .26) ** 2) + end * ramp(.45, 1, u)
     left = Mesh(face.on_face(x.ravel(), z.ravel(), .11), grid_quads(rows, columns), np.stack([u, v], -1).reshape(-1, 2))
     left.normals = sdf.normals(face.closed_face, left.points)
     # The shader lets brows fade where the forehead turns away. Their inner half goes as one, or its end would stay behind as a dark spot.
@@ -182,6 +192,16 @@ def eyebrows(size=1.0):
     if np.cross(b - a, c - a)[1] > 0:
         left.triangles = left.triangles[:, ::-1]
     return pair(left)
+
+
+def brow_shapes(person, size=1.0):
+    """How far they go on each of the ten faces."""
+    def placed(form=(0, 0, 0, 0, 0)):
+        points = eyebrows(size * person.get('brows', 1), person.get('low_brows', 0), form).points
+        return points + face.moved(points, person['face'])
+
+    own = placed()
+    return [placed(form) - own for form in BROW_FORMS[person['faces']]]
 
 
 def on_the_lid(p, share):

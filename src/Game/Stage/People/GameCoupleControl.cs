@@ -182,6 +182,7 @@ public sealed class GameCoupleControl : GameView
                 continue;
             }
             pick.category.SetBlendShape(head, pick.index);
+            if (head is not null) Complexion.Show(id, head, pick.index);
             if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) pick.category.SetBlendShape(eyes, pick.index);
             if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) pick.category.SetBlendShape(lashes, pick.index);
         }

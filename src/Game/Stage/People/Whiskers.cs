@@ -62,7 +62,8 @@ public static class Whiskers
                 for (var shape = 0; shape < head?.ShapeWeights.Length; shape++) whiskers.SetShape(shape, head.GetShape(shape));
             }
         }
-        if (Find(hair) is not null && head is not null && body.GetRenderer(LumoRoleRendererID.EyeBrow) is { } brows)
-            brows.Color = Color.Hex(BrowsBelow(hair, head.Color));
+        if (head is null || body.GetRenderer(LumoRoleRendererID.EyeBrow) is not { } brows) return;
+        if (Find(hair) is not null) brows.Color = Color.Hex(BrowsBelow(hair, head.Color));
+        for (var shape = 0; shape < head.ShapeWeights.Length; shape++) brows.SetShape(shape, head.GetShape(shape));
     }
 }

@@ -1,0 +1,33 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Game.Jobs;
+
+namespace Game.Stage;
+
+/// <summary>Freckles and beauty spots: some of the ten faces have a skin of their own.</summary>
+public static class Complexion
+{
+    private const string Freckles = "freckles", Spot = "spot";
+
+    private static readonly string?[] Hers = [null, Freckles, null, null, Spot, Freckles, null, null, Spot, null],
+        His = [null, null, Spot, Freckles, null, Freckles, null, null, null, Spot];
+
+    /// <summary>What a head wore before each of these skins.</summary>
+    private static readonly ConditionalWeakTable<Texture, Texture> Plain = [];
+
+    /// <param name="id">Whose head it is.</param>
+    /// <param name="head">With a material of its own.</param>
+    /// <param name="face">Its form.</param>
+    public static void Show(GameRoleID id, SkinnedRenderer head, int face)
+    {
+        if (head.Material is not { } material || material.GetTexture(Material.MainTexture) is not { } skin) return;
+        if (Plain.TryGetValue(skin, out var plain)) skin = plain;
+        var (role, marks) = id == GameRoleID.Girl ? ("girl", Hers) : ("boy", His);
+        if (marks.ElementAtOrDefault(face) is { } mark && Resources.Load<Texture>($"texture/skin/{role}_{mark}") is { } marked)
+        {
+            Plain.AddOrUpdate(marked, skin);
+            skin = marked;
+        }
+        material.SetTexture(Material.MainTexture, skin);
+    }
+}
