@@ -7,10 +7,8 @@ namespace Game.Stage;
 /// <summary>Freckles and beauty spots: some of the ten faces have a skin of their own.</summary>
 public static class Complexion
 {
-    private const string Freckles = "freckles", Spot = "spot";
-
-    private static readonly string?[] Hers = [null, Freckles, null, null, Spot, Freckles, null, null, Spot, null],
-        His = [null, null, Spot, Freckles, null, Freckles, null, null, null, Spot];
+    /// <summary>By the face's number.</summary>
+    private static readonly Dictionary<int, string> Hers = new() { [4] = "spot", [5] = "freckles" }, His = new() { [5] = "freckles", [9] = "spot" };
 
     /// <summary>What a head wore before each of these skins.</summary>
     private static readonly ConditionalWeakTable<Texture, Texture> Plain = [];
@@ -23,7 +21,7 @@ public static class Complexion
         if (head.Material is not { } material || material.GetTexture(Material.MainTexture) is not { } skin) return;
         if (Plain.TryGetValue(skin, out var plain)) skin = plain;
         var (role, marks) = id == GameRoleID.Girl ? ("girl", Hers) : ("boy", His);
-        if (marks.ElementAtOrDefault(face) is { } mark && Resources.Load<Texture>($"texture/skin/{role}_{mark}") is { } marked)
+        if (marks.GetValueOrDefault(face) is { } mark && Resources.Load<Texture>($"texture/skin/{role}_{mark}") is { } marked)
         {
             Plain.AddOrUpdate(marked, skin);
             skin = marked;
