@@ -178,7 +178,8 @@ def eyebrows(size=1.0, lower=0.0, form=(0, 0, 0, 0, 0)):
     u, v = np.meshgrid(np.linspace(0, 1, columns), np.linspace(0, 1, rows))
     higher, arch, end, thick, longer = form
     x, z = BROW_ROOM[0] + BROW_ROOM[1] * (u + longer * (u - .1)), BROW_ROOM[2] - lower + BROW_ROOM[3] * (.5 + (v - .5) * size + (v - .56) * size * thick)
-    z = z + higher + arch * np.exp(-((u - .56) / .26) ** 2) + end * ramp(.45, 1, u)
+    kind = .32 * ramp(.55, .05, u)                          # half turned aside, low inner ends look cross
+    z = z + higher + kind + arch * np.exp(-((u - .46) / .34) ** 2) + end * ramp(.45, 1, u)
     left = Mesh(face.on_face(x.ravel(), z.ravel(), .11), grid_quads(rows, columns), np.stack([u, v], -1).reshape(-1, 2))
     left.normals = sdf.normals(face.closed_face, left.points)
     # The shader lets brows fade where the forehead turns away. Their inner half goes as one, or its end would stay behind as a dark spot.
