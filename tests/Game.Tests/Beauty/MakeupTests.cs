@@ -141,6 +141,24 @@ public sealed class MakeupTests : IDisposable
         Assert.True(_player.Until(static () => Panel is { _curRoleGender: RoleGender.Female }));
     }
 
+    /// <summary>The camera flies, their panel isn't there, or slides in.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    [InlineData(1)]
+    [InlineData(1.3)]
+    public void Hair_that_is_tapped_before_the_other_one_is_near_is_put_on_then(double seconds)
+    {
+        Enter();
+        var places = SceneObject.FindAll<GameDressupItemButton>().Select(static b => Child.Middle(b.Object)).Take(2).ToArray();
+        var groom = Couple.Boy!;
+        var before = groom.Dress.GetDressIdsByCategory("hair")[0];
+        _player.Tap(Child.Middle(Panel!._boyHideButton.Object));
+        _player.Seconds(seconds);
+        _player.Tap(places[before.Contains("_001_") ? 1 : 0]);
+        Assert.True(_player.Until(() => groom.Dress.GetDressIdsByCategory("hair")[0] != before, 4));
+    }
+
     private static Vector2 Seen(LumoRoleEntity person)
     {
         var place = Camera.Main!.WorldToScreen(person.Body.GetBone(LumoRoleBoneID.Head)!.Position);

@@ -94,6 +94,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     private IEnumerator SelectRole(RoleGender gender)
     {
         _isAutoWorking = true;
+        if (gender != RoleGender.None) ExpectPanel();
         HideTip();
         ShowRoleButtons(false);
         if (Alive(_makeupPopupObj))
@@ -169,7 +170,6 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
             yield return EndOfFrame.Wait;
             // The panel builds itself in its first frame.
             yield return EndOfFrame.Wait;
-            ExpectPanel();
             yield return Show(_makeupPopupObj!.ShowPanel());
             SetTipPosX(TipX);
             SetTipPosY(InterfaceSpace.Size.X < Narrow ? TipRises : 0);
