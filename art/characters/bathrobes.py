@@ -16,7 +16,9 @@ PILE = 12.0                                 # centimetres of towelling that its 
 FOLD = [(0, 6.2, 119.6), (3.5, 4.9, 119.8), (5.5, 1.2, 120), (5.5, -3, 118.2), (4.6, -7.2, 115), (1.9, -10, 112.2), (-.9, -11.5, 108), (-2.9, -12, 101.8), (-4.3, -12, 95), (-5.4, -12, 88.4)]
 EDGE = [(0, 9.5, 112.4), (5.4, 8.8, 112.8), (10, 6, 115), (12.6, 1.4, 117.4), (12.6, -3.6, 115), (11.4, -8, 110.8), (9.4, -10, 106), (6.4, -12, 101), (2.9, -12, 96), (.2, -12, 91.6), (-2.4, -12, 87.4)]
 # Through it, from below the fold to below the edge: how far along the way between them, and how high above the robe, in its thickness.
-THROUGH = np.array([(.16, -.5), (.05, -.2), (0, .2), (.02, .62), (.09, .95), (.2, 1.12), (.34, 1.14), (.5, 1.06), (.66, 1), (.8, .98), (.91, .86), (.98, .56), (1, .2), (.97, -.15), (.88, -.5)])
+THROUGH = np.array([(.16, -.5), (.05, -.2), (0, .2), (.02, .66), (.09, 1.04), (.2, 1.24), (.34, 1.2), (.48, 1.04), (.6, .88), (.69, .76), (.75, .8), (.82, 1.04), (.89, 1.12), (.96, .9), (1, .4), (.97, -.1), (.88, -.5)])
+SEAM = .7                                   # there its free edge begins, which is a thick roll
+SHIRT = '#FFF8EE'
 
 
 def robe(body, colour, trim, hem=38.0):
@@ -27,24 +29,32 @@ def robe(body, colour, trim, hem=38.0):
         d = join(body.trunk(p), sdf.cone(p, (0, .6, 90), (0, .6, hem - 8), hips[0] + .8, hips[0] + 4.4), 5)
         q = fold(p) - body.shoulder
         arm = join(body.arms(p, .1), sdf.ellipsoid(q, ARM * 2, (4.3, 4.3, 4.3)), 3)
-        return join(d, arm, 4) - 1.25 - .3 * ramp(4, 16, q @ ARM) + creases(q)
+        room = .9 * ramp(4, 9, q @ ARM) * outside(q)                                    # below the folds, for the sleeves of who wears a headscarf
+        return join(d, arm, 4) - 1.35 - room + creases(q) + gathers(p)
 
+    tint = rgb(trim) / rgb(trim).max()
+    shade = .13 + .36 * (1 - tint)                                                        # soft shadows in the cloth's own colour: grey ones look like dirt
     neck = Neck(111.5, 6.8, 8, 1.4, back=117)
-    collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None, .55 * rgb(trim) + .45 * rgb(colour))
+    collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None, .55 * rgb(trim) + .45 * rgb(colour), shade)
     close = cKDTree(collar.points)
 
     def cloth(p):
-        """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
-        lining = (ramp(.9, .3, neck.opening(p)) * ramp(0, -3, p[:, 1]))[:, None]              # behind, the collar leaves some of it to be seen
-        deep = np.clip(ramp(2.6, .4, close.query(p)[0]) + .6 * np.clip(creases(fold(p) - body.shoulder), 0, 1), 0, 1.2)
-        shadow = deep[:, None] * vec(.16, .22, .20)
-        return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
+        """What lies in the collar's opening is a shirt. The collar casts a soft shadow on both."""
+        within = np.interp(p[:, 2], *np.array([(z, x + 1.6) for x, _, z in FOLD[:0:-1]]).T) - np.abs(p[:, 0])
+        inner = (ramp(-.6, .6, within) * ramp(0, -3, p[:, 1]) * ramp(104, 106, p[:, 2]))[:, None]
+        folds = np.clip(creases(fold(p) - body.shoulder) + gathers(p), 0, 1.2)
+        deep = np.clip(ramp(3.4, .3, close.query(p)[0]) + 1.1 * folds, 0, 1.5)
+        return (rgb(colour) * (1 - inner) + rgb(SHIRT) * inner) * (1 - deep[:, None] * shade)
+
+    def shirt(p):
+        return rgb(SHIRT) * (1 - (.75 * ramp(1.7, .1, close.query(p)[0]))[:, None] * shade)
 
     front = front_of(whole, 0, WAIST, .8)[0]
     turn = np.linspace(0, 2 * np.pi, 33)
     way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
     cord = strip(sdf.march(whole, vec(0, .6, WAIST), way, 26) + way * .3, way, 1.5, .6, 6)
-    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem, 1)), trim, robe_hold(hold), 'terry'),
+    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(neckband(whole, neck)), shirt, hold, 'terry'),
+              sew(facing(whole, hem), trim, robe_hold(hold), 'terry'),
               sew(merge([cord, bow(front, .75, 14)]), trim, hold, 'terry')]
     if collar.shapes:
         for piece in pieces:
@@ -53,13 +63,31 @@ def robe(body, colour, trim, hem=38.0):
 
 
 def creases(q):
-    """How deep cloth sinks at the seam of a sleeve, which hangs below the shoulder, and in the folds that run from there to the arm. From the shoulder."""
+    """How deep cloth sinks at the seam of a sleeve, which hangs below the shoulder, and between the thick folds that run from there to the arm and
+    around the elbow. From the shoulder."""
     along, front = q @ ARM, q @ FORWARD
     side = q @ np.cross(FORWARD, ARM)                                                    # up and outwards
     turn = np.arctan2(front, side)
-    seam = np.exp(-((along - 4.2) / .55) ** 2) * ramp(-4, -1, side)
-    folds = np.sin(4 * turn + .5 * along) * ramp(4.5, 7, along) * ramp(19, 10, along)
-    return .42 * seam + .48 * folds
+    seam = np.exp(-((along - 4.2) / .7) ** 2) * ramp(-4, -1, side)
+    hanging = valley(3 * turn + .42 * along) * ramp(4.5, 8, along) * ramp(17, 11, along)
+    bent = valley(2 * np.pi * (along + 2.4 * np.sin(turn - 1)) / 6.5) * ramp(10, 14, along) * ramp(29, 24, along)
+    return .45 * seam + np.maximum(1.35 * hanging, 1.2 * bent) * (.3 + .7 * outside(q))
+
+
+def outside(q):
+    """Not below the armpit, where a sleeve's folds would tear those of the trunk."""
+    return np.maximum(ramp(-3.4, -1, q @ np.cross(FORWARD, ARM)), ramp(14, 19, q @ ARM))
+
+
+def gathers(p):
+    """The same between the folds that the belt draws together."""
+    turn = np.arctan2(p[:, 0], .6 - p[:, 1])
+    return .8 * valley(9 * turn + .8 * np.sin(p[:, 2] / 5)) * ramp(106, 93, p[:, 2]) * ramp(66, 82, p[:, 2]) * ramp(15.5, 13, np.abs(p[:, 0]))
+
+
+def valley(phase):
+    """Between round backs."""
+    return (.5 + .5 * np.sin(phase)) ** 2
 
 
 def sewn(body, whole, neck, hem):
@@ -74,7 +102,7 @@ def sewn(body, whole, neck, hem):
     def coarse(p):
         """Raised hands bend the elbows most, and shoulders are seen from close by."""
         return np.minimum(1.45 * joints(p) - .45, 1 - .85 * np.maximum(ramp(4, 2, np.abs(p[:, 2] - hem)), ramp(100, 107, p[:, 2])))
-    mesh = sculpt(shape, (-41, -21, hem - 1), (41, 21, 123), .72, 2500, coarse, .55, 2.5)
+    mesh = sculpt(shape, (-41, -21, hem - 1), (41, 21, 123), .72, 2350, coarse, .55, 2.5)
     q = fold(mesh.middles()) - SHOULDER
     mesh = mesh.finer((np.abs(q @ ARM - 3) < 9) & (q @ np.cross(ARM, FORWARD) < 1) & (q[:, 0] > -1.5))          # the make-up's large picture shows every edge of their outline
     mesh.points = sdf.project(shape, mesh.points, 2, .3)
@@ -82,25 +110,30 @@ def sewn(body, whole, neck, hem):
     return merge_lit([*hemmed(mesh.keep(~sleeve_lid(mesh, wrist - 3)), hem), cuff, cuff.mirrored()])
 
 
-def facings(whole, neck, hem, end):
-    """Coloured bands along the neck, which cross in a clean point, and down from the belt. They end so far behind the shoulders, below the collar."""
-    half = neck.edge(whole)[10:40]                                      # from beside its lowest point over the shoulder to the middle of the back
-    half = half[half[:, 1] < end]
-    x = np.array([-2.4, -1.2, 0])
-    steep = (half[2, 2] - half[0, 2]) / (half[2, 0] - half[0, 0])
+def neckband(whole, neck):
+    """Of the shirt below the robe, from its point over the shoulders to behind them, below the collar."""
+    half = neck.edge(whole)[8:40]
+    half = half[half[:, 1] < 1]
 
     def side(lift):
-        line = smooth(np.vstack([front_of(whole, x, half[0, 2] + (x - half[0, 0]) * steep, lift), half]), 44)
-        softly = gaussian_filter1d(line, 4, 0, mode='nearest')                           # the neckline has a corner where it turns over the shoulder
-        line += np.interp(np.arange(44), [6, 14], [0, 1])[:, None] * (softly - line)
-        return strip(line, sdf.normals(whole, line), 1.9, np.interp(np.arange(44), [12, 24], [1, .5]), 10)
+        line = smooth(half, 26)
+        softly = gaussian_filter1d(line, 2.6, 0, mode='nearest')                         # the neckline has a corner where it turns over the shoulder
+        line += np.interp(np.arange(26), [4, 9], [0, 1])[:, None] * (softly - line)
+        band = strip(line, sdf.normals(whole, line), .85, .55, 8)
+        band.points += sdf.normals(whole, band.points) * lift
+        return band
+    return side(.2), side(.05).mirrored()
+
+
+def facing(whole, hem):
+    """A coloured band down from the belt."""
     z = np.linspace(91, hem + 1, 22)
-    return side(.15), side(-.3).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
+    return strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
 
 
-def shawl(below, hold, scarf, colour):
+def shawl(below, hold, scarf, colour, shadow):
     """A thick, soft collar in one piece, turned over round the neck: its halves cross below the chest, the left one above. Its one shape lies flat below a headscarf."""
-    rows = 44
+    rows = 38
     fold_line, edge = (smooth([vec(*p) for p in way], rows) for way in (FOLD, EDGE))
     fold_line, edge = (np.vstack([way[:0:-1] * vec(-1, 1, 1), way]) for way in (fold_line, edge))
     way = np.arange(1 - rows, rows)[:, None]                                              # 0 behind the neck
@@ -115,14 +148,15 @@ def shawl(below, hold, scarf, colour):
     t = np.abs(way) / rows
     thick = np.interp(t, [0, .3, .6, 1], [1.7, 1.8, 1.7, 1.2])
     above = np.interp(way, [.4 * rows, .6 * rows], [0, .8])
-    dent = np.exp(-((across - .5 - .2 * np.sin(9 * t)) / .14) ** 2) * np.clip(np.sin(11 * t + .6), 0, 1) * (high > .5)
+    dent = np.exp(-((across - .36 - .16 * np.sin(9 * t)) / .17) ** 2) * np.clip(np.sin(14 * t + .6), 0, 1) * (high > .5)
+    seam = np.exp(-((across - SEAM) / .07) ** 2) * (high > .5)
     stands = np.interp(t, [0, .12, .2, .45], [2.3, 1.9, 1.7, 0]) * ramp(.95, -.1, across)            # round the neck, from where it falls to the shoulders
     thick = thick * (1 - .4 * ramp(.35, 1, across) * np.interp(t, [.35, .55], [1, 0]))
-    points = lying + out * (above + stands + thick * (high - .14 * dent))[..., None]
+    points = lying + out * (above + stands + thick * (high - .42 * dent))[..., None]
     points[:, 0, 2] -= np.interp(t[:, 0], [.3, .45], [4.5, 0])                              # into the robe: behind the neck one looked through between both
     upper = cKDTree(points[way[:, 0] > .4 * rows, 2])
     below_it = ramp(2.6, .5, upper.query(points)[0]) * (way < 0)                            # the left half's shadow on the right one
-    shade = 1 - (.12 * dent + .25 * ramp(.4, -.2, high) + .3 * below_it)[..., None] * vec(.8, 1, .95)
+    shade = 1 - (.9 * dent + .7 * seam + .9 * ramp(.6, -.2, high) + 1.1 * below_it)[..., None] * shadow
     length = lambda line: np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))] / PILE
     places = np.stack(np.meshgrid(length(THROUGH * (7, 1.7)), length(points[:, 7])), -1).reshape(-1, 2)
     piece = outward(Mesh(points.reshape(-1, 3), grid_quads(len(way), len(across)), places, None, shade.reshape(-1, 3)))
