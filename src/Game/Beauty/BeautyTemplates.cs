@@ -10,7 +10,7 @@ namespace Game.Beauty;
 /// <summary>What the panels of make-up and dressing are made of. Each room has its own paper: "make-up" or "wardrobe".</summary>
 internal static class BeautyTemplates
 {
-    private const float Width = 412, Height = 620, ConfirmY = -292;
+    private const float Width = 412, Height = 620, ConfirmY = -300;
 
     /// <summary>In layout units: half the way from the list to somebody is enough.</summary>
     private const float NearEnough = 230;

@@ -14,7 +14,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     /// <summary>So many things lie above the button that leads on. A tenth lies beside it, and then all are lower.</summary>
     private const int MostOfUsualSize = 9;
 
-    private const float LowCell = 117, LowPicture = 0.82f;
+    private const float LowCell = 113, LowPicture = 0.8f;
 
     private readonly GameMakeupData _makeupData = new();
     private readonly MakeupRoleUnit _makeupUnit = new();

@@ -27,8 +27,8 @@ public sealed class NextBadge : Component
     /// <summary>The picture of what the button opens, or none; asked for when it can be pressed.</summary>
     public Func<string?> Next { get; set; } = static () => null;
 
-    /// <summary>Below the long stroke of the button's tick, which stays in sight.</summary>
-    public static NextBadge On(GameUIScaleButton button, SceneObject? notYet = null) => On(button, notYet, new(0.57f, -0.12f), 0.7f);
+    /// <summary>It only touches the button, whose tick stays in sight.</summary>
+    public static NextBadge On(GameUIScaleButton button, SceneObject? notYet = null) => On(button, notYet, new(0.7f, -0.18f), 0.6f);
 
     /// <summary>Place and size are shares of the button's width.</summary>
     public static NextBadge On(GameUIScaleButton button, SceneObject? notYet, Vector2 place, float size)
