@@ -211,6 +211,20 @@ public sealed class SpaInterruptionTests : SpaRoom
         Assert.Null(errors.First);
     }
 
+    /// <summary>The camera still flies.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.6)]
+    public void A_treatment_that_is_tapped_before_the_other_one_is_near_opens_then(double seconds)
+    {
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        var last = Child.Middle(SceneObject.FindAll<SpaCategoryButton>()[^1].Object);
+        Player.Tap(Child.Middle(Find(static b => b.ButtonKey == "role groom")!.Object));
+        Player.Seconds(seconds);
+        Player.Tap(last);
+        Assert.True(Player.Until(static () => SceneObject.FindAll<SpaCategoryButton>() is [_, .., { InSelected: true }], 3));
+    }
+
     [Fact]
     public void A_strip_on_its_way_into_the_tray_counts_for_whoever_wore_it()
     {

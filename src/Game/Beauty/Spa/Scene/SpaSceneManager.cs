@@ -132,11 +132,17 @@ public sealed class SpaSceneManager : GameGenericSceneBase
 
     private IEnumerator BeginTreatment(bool isGirl)
     {
-        using (BlockTouch()) yield return new WaitSeconds(ChangeSeconds);
+        using var _ = BlockTouch();
+        var touch = new EarlyTouch(this);
+        for (var end = Time.Now + ChangeSeconds; Time.Now < end; touch.Look()) yield return null;
         _sceneUiControl.ShowWithAnim();
         InitSpa();
         ShowTip(isGirl);
         SetTipPosX(TipX);
+        // Only who has touched something already waits until it stands still.
+        if (!touch.IsKept) yield break;
+        for (var end = Time.Now + SpaSceneUIControl.Seconds; Time.Now < end; touch.Look()) yield return null;
+        touch.Answer();
     }
 
     private void InitSpa()

@@ -6,7 +6,9 @@ namespace Game.Beauty;
 public sealed class SpaSceneUIControl : Component
 {
     private const float HiddenY = -300;
-    private const double Seconds = 0.4;
+
+    /// <summary>Of the slide.</summary>
+    public const double Seconds = 0.4;
 
     [Setting] public SceneObject _UIPanel = null!;
     [Setting] public SceneObject _selectButtons = null!;
