@@ -211,10 +211,11 @@ public sealed class SpaInterruptionTests : SpaRoom
         Assert.Null(errors.First);
     }
 
-    /// <summary>The camera still flies.</summary>
+    /// <summary>The camera still flies, or the buttons slide in.</summary>
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.6)]
+    [InlineData(1.1)]
     public void A_treatment_that_is_tapped_before_the_other_one_is_near_opens_then(double seconds)
     {
         Enter(TaskType.Spa, SpaCategory.Mask);

@@ -16,9 +16,6 @@ public sealed class EarlyTouch(Component owner)
 
     private Vector2? _touched;
 
-    /// <summary>A touch waits for its answer.</summary>
-    public bool IsKept => _touched is not null;
-
     /// <summary>A routine that lasts as long as the movement, and then has the touch answered.</summary>
     /// <param name="owner">With it, the touch is forgotten.</param>
     /// <param name="movement">What slides in.</param>

@@ -139,8 +139,6 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         InitSpa();
         ShowTip(isGirl);
         SetTipPosX(TipX);
-        // Only who has touched something already waits until it stands still.
-        if (!touch.IsKept) yield break;
         for (var end = Time.Now + SpaSceneUIControl.Seconds; Time.Now < end; touch.Look()) yield return null;
         touch.Answer();
     }
