@@ -14,7 +14,7 @@ internal static class LatherPlaces
     /// <summary>The size of lumps along lips, and along eyes.</summary>
     private const float Small = 0.64f, Medium = 0.78f;
 
-    private const float SmallApart = 0.0145f, MediumApart = 0.019f;
+    private const float SmallApart = 0.0165f, MediumApart = 0.021f;
 
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
@@ -25,8 +25,17 @@ internal static class LatherPlaces
 
     private static readonly float Lowest = Outline[0].Height, Highest = Outline[^1].Height;
 
-    /// <summary>An open eye with its lashes, and what a lump beside it needs.</summary>
-    private static readonly Vector2 Eye = new(SpaFacePoints.Eye.X + 0.001f, 0.1465f), EyeSize = new(0.048f, 0.0455f);
+    /// <summary>The round window around an open eye. No lump reaches into it: one over a corner would make the merriest eye look cross.</summary>
+    private static readonly Vector2 Eye = new(SpaFacePoints.Eye.X - 0.001f, 0.143f), EyeSize = new(0.0325f, 0.029f);
+
+    /// <summary>Half of a lump as it is seen, in metres.</summary>
+    private const float Half = 0.0245f;
+
+    /// <summary>Of a lump between the eyes.</summary>
+    private const float Least = 0.28f;
+
+    /// <summary>Between the eyes there, or their windows would end in slanting points.</summary>
+    private static readonly (Vector2 Least, Vector2 Most) BesideNose = (new(0, 0.105f), new(0.033f, 0.18f));
 
     /// <summary>Lids are closed while foam comes: some of it lies on them, until they open.</summary>
     private static readonly Vector2[] OnLid = [new(0, 0.025f), new(-0.024f, 0.01f), new(0.024f, 0.01f), new(0, 0), new(-0.026f, -0.014f), new(0.026f, -0.014f), new(-0.011f, -0.026f), new(0.013f, -0.027f)];
@@ -68,15 +77,17 @@ internal static class LatherPlaces
         for (var i = 0; i <= 2 * Steps; i++)
         {
             var (up, aside) = MathF.SinCos(MathF.PI * (1 + (float)i / Steps));
-            TryBoth(Eye + new Vector2(aside, up) * EyeSize, Medium, MediumApart);
+            var place = Eye + new Vector2(aside, up) * (EyeSize + new Vector2(Medium * Half));
+            TryBoth(place with { X = Math.Max(0, place.X) }, Medium, MediumApart);
         }
         for (var i = 0; i <= 4 * Steps; i++)
         {
             var height = float.Lerp(Lowest, Highest, (float)i / (4 * Steps));
             TryBoth(new Vector2(Wide(height), height), 1, Apart);
         }
-        while (FindGap(0.72f * Apart) is { } gap) TryBoth(gap, 1, 0);
-        while (FindGap(0.56f * Apart) is { } gap) TryBoth(gap, Small, 0);
+        while (FindGap(0.8f * Apart) is { } gap) TryBoth(gap, 1, 0);
+        while (FindGap(0.62f * Apart) is { } gap) TryBoth(gap, Small, 0);
+        while (FindGap(0.4f * Apart, isBesideNose: true) is { } gap) TryBoth(gap, 0.5f, 0);
         foreach (var place in OnLid)
             foreach (var side in (ReadOnlySpan<int>)[1, -1]) places.Add(((Eye + place) * new Vector2(side, 1), 1));
         // Upper ones lie over lower ones, as light from above shows them best.
@@ -89,7 +100,7 @@ internal static class LatherPlaces
             // One in the middle is its own other side.
             if (place.X < SmallApart / 2 && IsFree(place with { X = 0 }, isInScarf)) place.X = 0;
             foreach (var way in (ReadOnlySpan<Vector2>)[place, place with { X = -place.X }])
-                if (IsFree(way, isInScarf) && Nearest(way) > apart) places.Add((way, size));
+                if (IsFree(way, isInScarf) && Math.Min(size, FromEye(way) / Half) is var fitting && Nearest(way) > apart * fitting / size) places.Add((way, fitting));
         }
 
         float Nearest(Vector2 place)
@@ -100,11 +111,11 @@ internal static class LatherPlaces
         }
 
         // The middle of the widest.
-        Vector2? FindGap(float least)
+        Vector2? FindGap(float least, bool isBesideNose = false)
         {
             var (found, widest) = ((Vector2?)null, least);
-            for (var y = Lowest; y < Highest; y += Fine)
-                for (var x = 0f; x <= Wide(y); x += Fine)
+            for (var y = isBesideNose ? BesideNose.Least.Y : Lowest; y < (isBesideNose ? BesideNose.Most.Y : Highest); y += Fine)
+                for (var x = 0f; x <= (isBesideNose ? BesideNose.Most.X : Wide(y)); x += Fine)
                     if (new Vector2(x, y) is var place && IsFree(place, isInScarf) && Nearest(place) is var far && far > widest) (found, widest) = (place, far);
             return found;
         }
@@ -119,10 +130,17 @@ internal static class LatherPlaces
     }
 
     private static bool IsFree(Vector2 place, bool isInScarf) =>
-        (!isInScarf || ((place - Opening) / OpeningSize).Length() <= 1) && FromLips(place, 0) > 0.98f && !IsOnLid(place);
+        (!isInScarf || ((place - Opening) / OpeningSize).Length() <= 1) && FromLips(place, 0) > 0.98f && FromEye(place) > Least * Half;
 
     /// <summary>Foam there goes when that eye opens.</summary>
-    public static bool IsOnLid(Vector2 place) => ((new Vector2(MathF.Abs(place.X), place.Y) - Eye) / EyeSize).Length() < 0.98f;
+    public static bool IsOnLid(Vector2 place) => FromEye(place) < 0;
+
+    /// <summary>Metres to the nearer eye's window; below 0 within it.</summary>
+    private static float FromEye(Vector2 place)
+    {
+        var way = new Vector2(MathF.Abs(place.X), place.Y) - Eye;
+        return way.Length() * (1 - 1 / Math.Max((way / EyeSize).Length(), 0.01f));
+    }
 
     /// <summary>On the skin of a closed one.</summary>
     public static Vector3 OnEye(Vector2 place) => new(place, 0.12f - 4 * place.X * place.X);

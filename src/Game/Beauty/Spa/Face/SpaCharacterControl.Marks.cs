@@ -31,9 +31,10 @@ public sealed partial class SpaCharacterControl
     /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
     /// <param name="points">Where it is missing.</param>
     /// <param name="isAsked">Marks the next places however many there are, and goes on so until none is left.</param>
-    public void ShowCreamGuide(List<Vector2> points, bool isAsked = false)
+    /// <param name="isWanted">Marks the last places.</param>
+    public void ShowCreamGuide(List<Vector2> points, bool isAsked = false, bool isWanted = true)
     {
-        var isNeeded = points.Count > 0 && (isAsked || points.Count <= MostMarks || m_PouchGuide.Object.ActiveSelf);
+        var isNeeded = points.Count > 0 && (isAsked || (isWanted && points.Count <= MostMarks) || m_PouchGuide.Object.ActiveSelf);
         if (isNeeded)
         {
             _marks.Clear();

@@ -20,8 +20,8 @@ public sealed class SpaLather : Component
     /// <summary>From edge to edge.</summary>
     private const float Least = 0.056f, Largest = 0.062f;
 
-    /// <summary>Every so many lumps a single bubble shines.</summary>
-    private const int Bubbles = 13;
+    /// <summary>Every so many large lumps a single bubble shines.</summary>
+    private const int Bubbles = 9;
 
     private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
 
@@ -127,8 +127,8 @@ public sealed class SpaLather : Component
         _jaw.LocalPosition = said;
         head.TakePose();
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
-        // They come last, and so lie on top.
-        var bubbles = lumps.Where(static (lump, i) => i % Bubbles == Bubbles / 2 && !lump.IsOnLid).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
+        // They come last, and so lie on top: on large lumps only, for none may hang below the nose.
+        var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least && !lump.IsOnLid).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
         _lumps = [.. lumps, .. bubbles];
 
         bool IsHidden(Vector2 place)

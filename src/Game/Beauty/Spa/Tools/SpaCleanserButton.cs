@@ -16,6 +16,9 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>How broad a mask is laid, in pixels of the face's picture: over a whole brow, or it would lie there like another one.</summary>
     private const float MaskStroke = 152;
 
+    /// <summary>Seconds without another point before marks show where cream is missing: whoever is busy spreading it needs none.</summary>
+    private const float Patience = 1.5f;
+
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
 
@@ -34,6 +37,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     private LumoMakeupBrush? _broad;
     private SpaMaskControl? m_MaskControl;
     private bool m_finisehd, m_InPlaySound;
+    private float _searching;
 
     /// <summary>Runs whenever cream is taken.</summary>
     public static Action? m_callBack { get; set; }
@@ -83,7 +87,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     protected override void OnQVDragStart(PointerEvent e)
     {
         base.OnQVDragStart(e);
-        m_finisehd = IsFinished();
+        (m_finisehd, _searching) = (IsFinished(), 0);
         m_callBack?.Invoke();
     }
 
@@ -108,11 +112,16 @@ public sealed class SpaCleanserButton : SpaPointButton
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;
-        if (FindReached(hit) is >= 0 and var reached) points.RemoveAt(reached);
+        _searching += Time.Delta;
+        if (FindReached(hit) is >= 0 and var reached)
+        {
+            points.RemoveAt(reached);
+            _searching = 0;
+        }
         // The last bit covers itself.
         if (points.Count > 1)
         {
-            Character.ShowCreamGuide(points);
+            Character.ShowCreamGuide(points, isWanted: _searching > Patience);
             return;
         }
         CoverRest();
