@@ -9,6 +9,11 @@ BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, 
 PETAL, PETAL_TIP, RIM = (.72, .52, 1), (.60, .36, .98), (.44, .20, .82)      # pale tips would melt into fair skin
 PERIWINKLE, CHERRY = (.66, .68, 1), (1, .36, .56)
 
+ROSE = (1, .54, .64)
+
+# How much of what belongs to the skin covers it: a washed face is a clean one
+FAINT = .62
+
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 197)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
@@ -27,14 +32,14 @@ def stains(faces, kind):
     hers are the same for all kinds, between the brows, where no fringe or scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
     layer = Layer(faces)
     if faces == 'girl':
-        left, right = (-5.0, -9.7), (5.2, -9.6)
+        left, right = (-5.2, -9.5), (5.4, -9.4)
         if kind == 0:
-            layer.hand(-.1, 5.6, 1.55, BLUE, -8).smear(*left, 1.35, MINT, -28).splash(*right, 1.5, LILAC, 11)
+            layer.hand(-.1, 5.6, 1.85, BLUE, -8).smear(*left, 1.7, MINT, -28).splash(*right, 1.9, LILAC, 11)
         elif kind == 1:
-            layer.splash(0, 5.75, 1.35, LILAC, 7).splash(*left, 1.5, LIME, 4).hand(*right, 1.6, BLUE, 14, -1)
+            layer.splash(0, 5.75, 1.65, LILAC, 7).splash(*left, 1.9, LIME, 4).hand(*right, 2.0, BLUE, 14, -1)
         else:
-            layer.splash(0, 5.75, 1.35, SUN, 43).hand(*left, 1.6, LILAC, -14).smear(*right, 1.35, BLUE, 28)
-        return drops(layer, (BLUE, SUN, MINT)[kind]).swirl(-.9, -11.3, 1.2, (PINK, MINT, LIME)[kind])
+            layer.splash(0, 5.75, 1.65, SUN, 43).hand(*left, 2.0, LILAC, -14).smear(*right, 1.7, BLUE, 28)
+        return drops(layer, (BLUE, SUN, MINT)[kind]).swirl(-.9, -11.4, 1.45, (PINK, MINT, LIME)[kind])
     if kind == 0:
         return layer.splash(1.3, 7.5, 1.25, SUN, 139).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
@@ -46,7 +51,7 @@ def stains(faces, kind):
 def drops(layer, colour):
     """What flew aside, on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
     for side in (-1, 1):
-        layer.splash(side * 8.3, -5.7, .86, colour, 20 + side)
+        layer.splash(side * 8.4, -5.8, 1.1, colour, 20 + side)
     return layer
 
 
@@ -76,16 +81,17 @@ def sleepy(faces):
         dx, dz = layer.at(side * MOON[0], MOON[1])
         dx, dz = dx * side, dz / .82
         edge = np.minimum(1.36 - np.hypot(dx, dz), np.hypot(dx - .76, dz - .44) - .94)
-        layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.12, shadow=.16)
+        layer.add(PERIWINKLE, FAINT * ramp(-.04, .3, edge))
     return layer
 
 
 def spots(faces):
-    """Little golden splashes where the concealer goes: they show on every skin, and a washed face is still a clean one."""
-    layer, size = Layer(faces), .66 if faces == 'girl' else .60
-    for k, (column, row) in enumerate(BLEMISHES[faces]):
+    """Little rosy hearts where the concealer goes: they belong to the skin and show on every one."""
+    layer = Layer(faces)
+    for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
-        layer.splash(x, z, size, SUN, 30 + k, shine=.5)
+        dx, dz = layer.at(x, z)
+        layer.add(ROSE, FAINT * ramp(1.16, .7, heart(dx / .72, dz / .68)))
     return layer
 
 

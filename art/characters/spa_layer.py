@@ -122,8 +122,8 @@ class Layer:
         line = np.hypot(along - np.clip(along, 0, 1), aside)
         t = np.clip((along - .52) * .5 + aside * .87, 0, .36)
         line = size * np.minimum(line, np.hypot(along - .52 - t * .5, aside - t * .87))
-        self.add((.36, .70, 1), ramp(.24, .13, line))
-        return self.add((1, 1, 1), ramp(.14, .05, line))
+        self.add((.36, .70, 1), .75 * ramp(.24, .13, line))
+        return self.add((1, 1, 1), .9 * ramp(.14, .05, line))
 
     def save(self, path):
         write(path, np.round(self.colour * 48) / 48, self.clear)
