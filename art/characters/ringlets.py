@@ -8,7 +8,7 @@ from curls import under_curls
 from locks import CENTRE, hairline_distance
 from meshes import merge, soft_normals
 from skeleton import HEAD
-from wisps import wisp
+from wisps import SECTION, WHOLE, wisp
 
 
 def rolls(line):
@@ -26,32 +26,36 @@ def rolls(line):
     middles, wide = spread(places, size * (1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
     below = under_curls(mass, low, top, 650)
     below.colour *= 1.25
-    locks = merge(wound(mass, middles, 1.08 * wide, random, .07))
-    rim = np.clip(mass(locks.points) + .4, 0, .8) * (np.abs(locks.uv[:, 0] - .5) > .4)                 # against the sky, one that hung over there would show a corner
-    locks.points -= rim[:, None] * sdf.normals(mass, locks.points, .8)
+    locks = merge(wound(mass, middles, 1.08 * wide, random, .07, OPEN))
     locks.normals = soft_normals(locks.points, locks.triangles)
     locks.uv[:, 0] = abs(2 * locks.uv[:, 0] - 1)                                       # as fine as other hair, though they are so big
     return merge([below, locks])
 
 
-def wound(mass, middles, wide, random, deep=0.0):
+# How a lock winds up: its pieces, how far round it goes, how far from its middle it begins, bends and ends, how wide and thick it is, and its section
+TIGHT = 15, 1, [.75, .552, .132], .44, .34, SECTION
+OPEN = 13, .92, [.58, .46, .34], .36, .36, WHOLE                         # a round curl that neither crumples within nor cuts far into the next
+
+
+def wound(mass, middles, wide, random, deep=0.0, manner=TIGHT):
     """A lock around each of these places on a form, so wide. deep: how far they lie within it, as a share of that."""
-    return [curl(mass, *each, random, deep) for each in zip(middles, sdf.normals(mass, middles, .8), wide)]
+    return [curl(mass, *each, random, deep, manner) for each in zip(middles, sdf.normals(mass, middles, .8), wide)]
 
 
-def curl(mass, middle, out, wide, random, deep=0.0):
+def curl(mass, middle, out, wide, random, deep, manner):
     """One of them: it rises out of the rest, bends down and round, and its tip lies within."""
+    pieces, round_it, reach, width, thick, section = manner
     unit = lambda way: way / np.linalg.norm(way)
     down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
     down = unit(down - out * (down @ out))
     side, lean = np.cross(out, down) * random.choice([-1, 1]), random.normal(0, .5)
     down, side = np.cos(lean) * down + np.sin(lean) * side, np.cos(lean) * side - np.sin(lean) * down
-    t = np.linspace(0, 1, 15)
-    turn = np.radians(200 - t * random.uniform(260, 330))[:, None]
-    far = .6 * wide * np.interp(t, [0, .5, 1], [1.25, .92, .22])[:, None]
+    t = np.linspace(0, 1, pieces)
+    turn = np.radians(200 - t * random.uniform(260, 330) * round_it)[:, None]
+    far = wide * np.interp(t, [0, .5, 1], reach)[:, None]
     way = sdf.project(mass, middle + far * (np.cos(turn) * down + .85 * np.sin(turn) * side), 5, 1.2)
     way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.25, .12, .24, .16]) - deep))[:, None]
-    lock = wisp(way, .44 * wide, .34 * wide, root=.45, soft=.34, round_end=.08, light=(.6, .96, 1))
+    lock = wisp(way, width * wide, thick * wide, root=.45, soft=.34, round_end=.08, light=(.6, .96, 1), section=section)
     lock.normals = soft_normals(lock.points, lock.triangles)
     return lock
 
