@@ -134,6 +134,7 @@ public sealed class WGFlowerControl : Component
             flowers.SetParent(_head, ReparentMode.ResetLocalValues);
             (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
             _shade?.SetActive(true);
+            glow.Clear();
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent != _head) return;

@@ -25,7 +25,12 @@ public sealed partial class WGFlowerRoleControl
     private const double GatherSeconds = 0.7;
 
     /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around.</summary>
-    private const float Reaches = 1.6f;
+    private const float Reaches = 1.7f;
+
+    /// <summary>For the hand with the flowers: on its side friends stand so much farther away.</summary>
+    private const float HandRoom = 0.2f;
+
+    private readonly Dictionary<LumoRoleEntity, Vector3> _together = [];
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
     private static readonly Color Shade = Color.Hex("#2C5A36");
@@ -135,7 +140,7 @@ public sealed partial class WGFlowerRoleControl
         var middle = Math.Clamp(row.IndexOf(star), first, Math.Max(first, row.Count - 2));
         row.Remove(star);
         row.Insert(middle, star);
-        var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X - Around[row.Count - 1 - middle].X) / 2, 0, Front);
+        var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X + HandRoom - Around[row.Count - 1 - middle].X) / 2, 0, Front);
 
         var (from, turn) = (star.Transform.Position, star.Transform.Rotation);
         (star.Transform.Position, star.Transform.Euler) = (place, Vector3.Zero);
@@ -147,11 +152,19 @@ public sealed partial class WGFlowerRoleControl
             var side = Math.Sign(i - middle);
             var aside = Around[Math.Abs(i - middle)] * new Vector3(side, 1, 1);
             var ahead = float.RadiansToDegrees(MathF.Atan2(-aside.X, Viewer - aside.Z));
+            if (side < 0) aside.X -= HandRoom;
             var (start, goal, bow) = (row[i].Transform.Position, place + aside, side == 0 ? Bow : -Bow);
+            _together[row[i]] = goal;
             Tweens.MoveCurved(row[i].Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
             Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
         }
         return seconds;
+    }
+
+    /// <summary>Whoever has left the picture is back where she has gathered with the others.</summary>
+    public void StandTogether()
+    {
+        foreach (var (person, place) in _together) person.Transform.Position = place;
     }
 
     /// <summary>Who looks at her from the side still sees the rays around her.</summary>

@@ -10,6 +10,9 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
     private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
 
+    /// <summary>And of the bride, who leans far back as she throws.</summary>
+    private static readonly Vector3 Leaning = new(0.72f, 0.88f, 0);
+
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
     private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.5f, 0);
 
@@ -29,7 +32,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 Gown = new(0, 0, 0.4f);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
-    private const float MostRise = 0.26f, Rise = 0.02f;
+    private const float MostRise = 0.42f, Rise = 0.02f;
 
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
@@ -37,11 +40,11 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
     private const float LittleLawn = 0.5f;
 
-    /// <summary>The same from as far away as the bride allows.</summary>
-    private const float FarEdge = -0.6f;
+    /// <summary>The same from farther away, and how much farther still it may be in a narrow window, which has no room for the bride otherwise.</summary>
+    private const float FarEdge = -0.6f, Farthest = 1.7f;
 
     /// <summary>How far the arms of whoever is in the picture reach, their skirts, the widest that swings, and the bride's.</summary>
-    private const float ArmReach = 0.35f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.7f;
+    private const float ArmReach = 0.38f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.7f;
 
     /// <summary>How bad a step is by which somebody clears the picture's edge, as a share of a cut as wide.</summary>
     private const float StepWeight = 0.05f;
@@ -55,8 +58,12 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
 
+    /// <summary>By which a picture begins farther away.</summary>
+    private static readonly Vector3 Approach = new(0, 0, 0.12f);
+    private const double ApproachSeconds = 1.2;
+
     /// <summary>Above flowers on a head.</summary>
-    private const float Air = 0.05f;
+    private const float Air = 0.12f;
 
     /// <summary>That of the room, before the camera looks down.</summary>
     private Quaternion? _level;
@@ -74,7 +81,7 @@ public sealed partial class WGFlowerSceneManager
         var everybody = new GroupFrame(LowEdge, sky) { RoomBelow = 1 };
         foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
         foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
-        if (m_RoleControl.Bride is { } bride) everybody.Add(bride.Transform.Position + Gown);
+        if (m_RoleControl.Bride?.Transform.Position is { } bride) everybody.Add(bride + Gown).AddRoom(bride + Belly, Leaning);
         var (level, nearest) = (_level ??= view.Transform.Rotation, float.MaxValue);
         var best = (view.Transform.Position, level);
         for (var down = 0f; down <= Steepest; down += Step)
@@ -111,7 +118,7 @@ public sealed partial class WGFlowerSceneManager
         var view = View("catch");
         var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
         foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
-        row.AddRoom(PlaceBeside(-1), Cheering).AddRoom(PlaceBesideCatcher, Cheering);
+        row.AddRoom(PlaceBesideRow, Cheering);
         view.Transform.Position = PlaceFor(view, row);
         RunToRow(view);
         Look("catch");
@@ -127,20 +134,49 @@ public sealed partial class WGFlowerSceneManager
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
         var (best, least) = (view.Transform.Position, RowFault);
-        for (var back = 0f; back <= 1; back += 0.1f)
+        for (var back = 0f; back <= Farthest; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
                 var eye = PlaceFor(view, frame.AddRoom(place + Belly, room));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
-                if (fault < least) fault += WayOfBride(view, eye, person);
+                if (fault < least) fault += FaultOfBride(view, eye, person);
                 if (fault < least) (best, least) = (eye, fault);
             }
         foreach (var friend in m_RoleControl.Everybody) ClearEdge(view, best, friend, WidestSkirt);
-        ShowBehind(view, best, person);
+        ShowBride(view, best, person);
         for (var up = 0f; up <= MostRise; up += Rise)
             if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
         return best;
+    }
+
+    /// <summary>The picture changes at once, and then comes a little nearer.</summary>
+    private static void CutTo(SceneObject view, Vector3 eye)
+    {
+        Tweens.Cancel(view);
+        view.Transform.Position = eye + Approach;
+        Tweens.Move(view, eye, ApproachSeconds).With(Ease.OutSine);
+    }
+
+    /// <summary>Of who has caught the flowers.</summary>
+    private void LookAtCatch(SceneObject view)
+    {
+        var eye = PlaceBefore(view, m_RoleControl.Catcher, Showing);
+        m_RoleControl.ShineBehindCatcher(eye);
+        CutTo(view, eye);
+    }
+
+    /// <summary>Of who wears the flowers; nobody: of the whole row again, from there.</summary>
+    private void LookAtHat(SceneObject view, SceneObject? star, Vector3 row)
+    {
+        if (star is not null)
+        {
+            CutTo(view, PlaceBeforeHat(view, star));
+            return;
+        }
+        m_RoleControl.StandTogether();
+        PutBride(PlaceBesideRow, row);
+        CutTo(view, row);
     }
 
     /// <summary>However high her hair and the flowers on it are.</summary>
@@ -180,17 +216,11 @@ public sealed partial class WGFlowerSceneManager
         return (MathF.Abs(seen.X) + seen.Z * lens, Math.Sign(seen.X));
     }
 
-    /// <summary>Whoever is not in the picture steps aside until no bit of a skirt peeps in.</summary>
+    /// <summary>Whoever is not in the picture stands so far aside that no bit of a skirt peeps in.</summary>
     private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
-        if (OutsideOf(view, eye, person.Transform.Position).Metres > 0) StepOut(view, eye, person, skirt);
-    }
-
-    private static void StepOut(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
-    {
         var (outside, side) = OutsideOf(view, eye, person.Transform.Position);
-        if (outside < skirt)
-            Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - outside), CloseUpSeconds).With(Ease.InOutSine);
+        if (outside > 0 && outside < skirt) person.Transform.Position += new Vector3(side * (skirt - outside), 0, 0);
     }
 
     protected override void Aim()

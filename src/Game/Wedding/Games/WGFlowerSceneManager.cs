@@ -13,8 +13,10 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
 {
     private const double BannerSeconds = 4.5;
 
-    /// <summary>Short, for a photograph may be due at once.</summary>
     private const double CloseUpSeconds = 0.45;
+
+    /// <summary>From the catch, high in the air, until she stands again and is seen close up.</summary>
+    private const double LandSeconds = 0.25;
 
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
@@ -81,15 +83,9 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         var view = LookAtRow();
         var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star =>
-            {
-                Tweens.Move(view, star is null ? row : PlaceBeforeHat(view, star), CloseUpSeconds).With(Ease.InOutSine);
-                if (star is null) StepBesideRow(view);
-            });
+            yield return m_RoleControl.PlayHat(star => LookAtHat(view, star, row));
         yield return m_RoleControl.PlayEnd();
-        var eye = PlaceBefore(view, m_RoleControl.Catcher, Showing);
-        m_RoleControl.ShineBehindCatcher(eye);
-        Tweens.Move(view, eye, CloseUpSeconds).With(Ease.OutSine);
+        Tweens.Call(LandSeconds, () => LookAtCatch(view), this);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
