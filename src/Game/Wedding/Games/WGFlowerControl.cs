@@ -34,8 +34,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
     private const float Near = 0.8f;
 
-    /// <summary>Between hair and hand.</summary>
+    /// <summary>Between hair and hand, and how much higher than straight.</summary>
     private const double TakeSeconds = 0.22;
+    private const float Lift = 0.09f;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;
@@ -171,7 +172,7 @@ public sealed class WGFlowerControl : Component
         _shade.SetActive(false);
     }
 
-    /// <summary>From the hair into that hand.</summary>
+    /// <summary>From the hair into that hand, over the forehead: the eyes stay free.</summary>
     public void TakeInto(SceneObject hand)
     {
         if (m_FlowerItem is not { } flowers) return;
@@ -179,8 +180,13 @@ public sealed class WGFlowerControl : Component
         RemoveShade();
         StayIn(hand);
         Tweens.Value(1, 0, TakeSeconds, share => _stems?.Droop(share), flowers);
-        Tweens.MoveLocal(flowers, grip.LocalPosition, TakeSeconds).With(Ease.InOutSine);
-        Tweens.RotateLocal(flowers, grip.LocalEuler, TakeSeconds).With(Ease.InOutSine);
+        var (item, holder, place, turn) = (flowers.Transform, hand.Transform, flowers.Transform.Position, flowers.Transform.Rotation);
+        Tweens.Value(0, 1, TakeSeconds, share =>
+        {
+            var from = holder.ToLocal(place + new Vector3(0, MathF.Sin(share * MathF.PI) * Lift, 0));
+            item.LocalPosition = Vector3.Lerp(from, grip.LocalPosition, share);
+            item.LocalRotation = Quaternion.Slerp(Quaternion.Inverse(holder.Rotation) * turn, grip.LocalRotation, share);
+        }, flowers).With(Ease.InOutSine);
     }
 
     private void RemoveShade()
