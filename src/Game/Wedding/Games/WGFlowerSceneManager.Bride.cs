@@ -42,10 +42,16 @@ public sealed partial class WGFlowerSceneManager
         Tweens.Rotate(bride.Object, TurnTo(to, view.Transform.Position), TurnSeconds).With(Ease.InOutSine);
     }
 
-    /// <summary>To where we see her between two friends or beside them. Where there is no such place she waits outside the picture.</summary>
+    /// <summary>To where we see her between two friends or beside them. Where there is no such place a bridesmaid leaves her own to her.</summary>
     private void ShowBride(SceneObject view, Vector3 eye, SceneObject star)
     {
+        if (m_RoleControl.Bride is null) return;
         if (FindPlace(view, eye, star) is { } place) PutBride(place, eye);
+        else if (m_RoleControl.girlList.Find(g => g.Object != star && OutsideOf(view, eye, g.Transform.Position).Metres < -Shoulder) is { } friend)
+        {
+            PutBride(friend.Transform.Position, eye);
+            LeavePicture(view, eye, friend, WidestSkirt);
+        }
         else
         {
             var aside = PlaceBesideRow;

@@ -219,8 +219,13 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Whoever is not in the picture stands so far aside that no bit of a skirt peeps in.</summary>
     private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
+        if (OutsideOf(view, eye, person.Transform.Position).Metres > 0) LeavePicture(view, eye, person, skirt);
+    }
+
+    private static void LeavePicture(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
+    {
         var (outside, side) = OutsideOf(view, eye, person.Transform.Position);
-        if (outside > 0 && outside < skirt) person.Transform.Position += new Vector3(side * (skirt - outside), 0, 0);
+        if (outside < skirt) person.Transform.Position += new Vector3(side * (skirt - outside), 0, 0);
     }
 
     protected override void Aim()
