@@ -3,38 +3,63 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>Some of the cream flies against the screen itself, stops for a moment as if it were surprised, and slides down.</summary>
+/// <summary>Some of the cream flies against the screen itself, each time elsewhere near its edges. It sticks, begins to slip, and drops: cream never fades.</summary>
 public sealed class CreamOnGlass : Component
 {
-    private const double SpreadSeconds = 0.09, StayDelay = 0.25, SlideSeconds = 0.9;
-    private const float Way = 420;
+    private const float Seconds = 1.3f, SpreadSeconds = 0.08f;
+
+    /// <summary>After so many seconds it slips, and then it lets go.</summary>
+    private const float Slips = 0.25f, Drops = 0.72f;
+
+    /// <summary>In layout units: how far it slips, and how fast it falls.</summary>
+    private const float Way = 34, Gravity = 5400;
+
+    /// <summary>From the middle of the screen: the lowest place beside the people, the highest one, and the counter's.</summary>
+    private const float Low = -150, High = 160, Counter = -265;
 
     /// <summary>Of a cake's colour in so much cream: more of it would look like paint.</summary>
     private const float Stirred = 0.45f;
 
-    /// <summary>Where they land, at their size.</summary>
-    [Setting] public List<Image> drops = [];
+    /// <summary>Two for the sides, and a small one for the counter.</summary>
+    [Setting] public List<SceneObject> drops = [];
 
     /// <summary>What was stirred into each of them; around it the cream stays white.</summary>
     [Setting] public List<Image> swirls = [];
 
-    public override void OnFirstFrame() => drops.ForEach(static d => d.Object.SetActive(false));
+    public override void OnFirstFrame() => drops.ForEach(static d => d.SetActive(false));
 
     /// <param name="swirl">Of the cake.</param>
     public void Play(Color swirl)
     {
+        var lower = Chance.Next(2);
         for (var i = 0; i < drops.Count; i++)
         {
-            var (drop, middle, later) = (drops[i], swirls[i], i * 0.06);
-            var o = drop.Object;
-            (drop.Color, middle.Color) = (Color.White, Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred));
-            o.SetActive(true);
-            o.Transform.LocalScale = Vector3.Zero;
-            Tweens.Scale(o, Vector3.One, SpreadSeconds).With(Ease.OutBack).After(later);
-            Tweens.Scale(o, new Vector3(0.86f, 1.3f, 1), SlideSeconds).With(Ease.InQuad).After(StayDelay + later);
-            Tweens.MoveLocalY(o, o.Transform.LocalPosition.Y - Way, SlideSeconds).With(Ease.InQuad).After(StayDelay + later);
-            Tweens.Fade(middle, 0, SlideSeconds * 0.4).After(StayDelay + SlideSeconds * 0.6 + later);
-            Tweens.Fade(drop, 0, SlideSeconds * 0.4).After(StayDelay + SlideSeconds * 0.6 + later).OnComplete(() => o.SetActive(false));
+            var side = i < 2 ? i : lower;
+            swirls[i].Color = Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred);
+            var size = Chance.Between(0.82f, 1);
+            var x = i == 2 ? Chance.Between(70, 240) : Chance.Between(0, 26);
+            var y = i == 2 ? Counter : Chance.Between(i == lower ? 0 : Low, High);
+            Land(drops[i], side, x, y, size, i * 0.06);
+        }
+    }
+
+    private void Land(SceneObject drop, int side, float x, float y, float size, double later)
+    {
+        var rect = InterfaceRect.For(drop);
+        rect.AnchorMin = rect.AnchorMax = new Vector2(side, 0.5f);
+        x = (x + rect.Size.X / 2) * (1 - 2 * side);
+        var turn = new Vector3(0, 0, Chance.Between(-70, 70));
+        foreach (var part in drop.GetAllInChildren<Image>(includeInactive: true)) part.Object.Transform.LocalEuler = turn;
+        Tweens.Value(0, Seconds, Seconds, Move, this).After(later).OnComplete(() => drop.SetActive(false));
+
+        void Move(float now)
+        {
+            drop.SetActive(true);
+            var (slipped, falls) = (Math.Clamp((now - Slips) / (Drops - Slips), 0, 1), MathF.Max(0, now - Drops));
+            rect.AnchoredPosition = new Vector2(x, y - Way * slipped * slipped - Gravity / 2 * falls * falls);
+            var landed = now / SpreadSeconds;
+            var spread = size * (landed < 1 ? 1.12f * MathF.Sin(landed * MathF.PI / 2) : 1 + 0.12f * MathF.Exp(3 * (1 - landed)));
+            drop.Transform.LocalScale = new Vector3(spread * (1 - 0.06f * slipped), spread * (1 + 0.16f * slipped * slipped), 1);
         }
     }
 }

@@ -37,7 +37,7 @@ internal static class GuessingEffects
             Speed = (1.1f, 3.2f),
             Gravity = new Vector3(0, -5, 0),
             Turn = (-180, 180),
-            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF")],
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF"), Color.Hex("#F0B566"), Color.Hex("#E59F4C")],
             SizeOverAge = new((0, 0.6f), (0.1f, 1), (0.75f, 1), (1, 0)),
         });
         return root.Add<LaterParticles>(l => (l.particles, l.delay) = (cream, Flight)).Object;

@@ -45,6 +45,9 @@ internal static class WeddingGuessingScene
     /// <summary>The roundest one among those that fly about: where it lies on their sheet.</summary>
     private static readonly PixelRect Dollop = new(0, 128, 128, 128);
 
+    /// <summary>Of its shadow.</summary>
+    private static readonly Color Shade = Color.Hex("#5A305A50");
+
     private static readonly Color Dim = Color.Hex("#E6DBF7");
     private const string Question = "hand/asks", Icing = "icing";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
@@ -80,10 +83,9 @@ internal static class WeddingGuessingScene
         (stand.Transform.LocalPosition, stand.Transform.LocalScale) = (CakePlace, new Vector3(CakeSize));
         var thrown = new SceneObject("Thrown", cake);
         var shared = new SceneObject("Shared", cake);
-        AddPieces(thrown, "", "cake");
-        Model("squashed", new SceneObject("squashed", thrown));
-        var whole = AddPieces(shared, "", "cake", "cake2");
-        var bitten = AddPieces(shared, "_bitten", "cake", "cake2");
+        AddPieces(thrown, "thrown", "", "cake");
+        var whole = AddPieces(shared, "piece", "", "cake", "cake2");
+        var bitten = AddPieces(shared, "piece_bitten", "_bitten", "cake", "cake2");
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
         var controller = new AnimationController();
         foreach (var clip in clips) controller.Add(clip);
@@ -98,6 +100,7 @@ internal static class WeddingGuessingScene
             (r.m_GirlMask, r.m_BoyMask) = (Model($"cream_girl_{way}", root), Model($"cream_boy_{way}", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
             r.dab = Model("dab", root).Add<CreamDab>();
+            r.squashed = Model("squashed", root).Add<SquashedSlice>();
             r.palm = AddPalmShadow(place);
             r.blobs = [.. Enumerable.Range(0, 4).Select(_ => Model("blob", root).Add<CreamDab>())];
             (r.girlHand, r.boyHand) = (AddHand(root, "girl", "Right"), AddHand(root, "boy", "Left"));
@@ -116,9 +119,9 @@ internal static class WeddingGuessingScene
     }
 
     /// <summary>Clips move them by their names.</summary>
-    private static List<SceneObject> AddPieces(SceneObject parent, string state, params string[] names) => [.. names.Select(name =>
+    private static List<SceneObject> AddPieces(SceneObject parent, string slice, string state, params string[] names) => [.. names.Select(name =>
     {
-        var piece = Model($"piece{state}", parent.FindBelow(name) ?? new SceneObject(name, parent));
+        var piece = Model(slice, parent.FindBelow(name) ?? new SceneObject(name, parent));
         piece.Transform.LocalScale = new Vector3(PieceSize);
         Model(Icing + state, piece);
         return piece;
@@ -179,19 +182,17 @@ internal static class WeddingGuessingScene
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
+        var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
         return glass.Add<CreamOnGlass>(g =>
         {
-            g.drops = [Drop(0, 1, 24, -240, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)];
-            var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
-            g.swirls = g.drops.ConvertAll(d =>
-                Ui.Place(d.Object, "Dollop", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.X * Middle).Add<Image>(i => i.Sprite = dollop));
+            foreach (var size in (float[])[250, 250, 190])
+            {
+                var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.73f);
+                Ui.Picture(drop, "cake/splat", 0.02f * size, -0.045f * size, size * 1.02f, size * 0.75f).Color = Shade;
+                Ui.Picture(drop, "cake/splat", 0, 0, size, size * 0.73f);
+                g.drops.Add(drop);
+                g.swirls.Add(Ui.Place(drop, "Dollop", 0, 0, size * Middle, size * Middle).Add<Image>(i => i.Sprite = dollop));
+            }
         });
-
-        Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
-        {
-            var drop = Ui.Picture(glass, "cake/splat", x, y, size, size * 0.73f);
-            drop.Object.Pin(sideX, sideY).Transform.LocalEuler = new Vector3(0, 0, turn);
-            return drop;
-        }
     }
 }
