@@ -48,7 +48,7 @@ public sealed class CreamOnGlass : Component
         var rect = InterfaceRect.For(drop);
         rect.AnchorMin = rect.AnchorMax = new Vector2(side, 0.5f);
         x = (x + rect.Size.X / 2) * (1 - 2 * side);
-        var turn = new Vector3(0, 0, Chance.Between(-70, 70));
+        var turn = new Vector3(0, 0, Chance.Between(-24, 24));
         foreach (var part in drop.GetAllInChildren<Image>(includeInactive: true)) part.Object.Transform.LocalEuler = turn;
         Tweens.Value(0, Seconds, Seconds, Move, this).After(later).OnComplete(() => drop.SetActive(false));
 

@@ -32,13 +32,13 @@ internal static class GuessingEffects
             Reach = new Vector3(0.21f, 0.23f, 0),
             Duration = 0.1f,
             Burst = 34,
-            Life = (0.5f, 0.85f),
+            Life = (0.45f, 0.7f),
             Size = (0.05f, 0.13f),
             Speed = (1.1f, 3.2f),
             Gravity = new Vector3(0, -5, 0),
             Turn = (-180, 180),
-            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF"), Color.Hex("#F0B566"), Color.Hex("#E59F4C")],
-            SizeOverAge = new((0, 0.6f), (0.1f, 1), (0.75f, 1), (1, 0)),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF"), Color.Hex("#F7CB86"), Color.Hex("#EDB366")],
+            SizeOverAge = new((0, 0.6f), (0.1f, 1), (0.55f, 1), (1, 0)),
         });
         return root.Add<LaterParticles>(l => (l.particles, l.delay) = (cream, Flight)).Object;
     }
