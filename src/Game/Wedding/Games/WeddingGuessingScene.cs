@@ -185,7 +185,7 @@ internal static class WeddingGuessingScene
         var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
         return glass.Add<CreamOnGlass>(g =>
         {
-            foreach (var size in (float[])[280, 280, 200])
+            foreach (var size in (float[])[256, 256, 196])
             {
                 var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.73f);
                 Ui.Picture(drop, "cake/splat", 0.02f * size, -0.045f * size, size * 1.02f, size * 0.75f).Color = Shade;
