@@ -37,7 +37,7 @@ public sealed class CreamOnGlass : Component
             var side = i < 2 ? i : lower;
             swirls[i].Color = Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred);
             var size = Chance.Between(0.82f, 1);
-            var x = i == 2 ? Chance.Between(70, 240) : Chance.Between(-10, 6);
+            var x = i == 2 ? Chance.Between(30, 170) : Chance.Between(-10, 6);
             var y = i == 2 ? Counter : Chance.Between(i == lower ? 0 : Low, High);
             Land(drops[i], side, x, y, size, i * 0.06);
         }
