@@ -98,7 +98,7 @@ public sealed partial class WGPhotoRoleControl
     public void LoadPhotoRole()
     {
         var record = GameRoleDB.CreateRoleDB(GameRoleID.Boy);
-        record.CharacterDressDatas = ["boy_top_005", "boy_bottom_001", "bridegroom_shoes_008"];
+        record.CharacterDressDatas = ["boy_top_001", "boy_bottom_001", "bridegroom_shoes_008"];
         record.CharacterHairDatas = ["boy_hair_003_001"];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
         if (m_PhotoRole?.Animation is { } clips)
