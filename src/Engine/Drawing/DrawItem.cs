@@ -8,9 +8,7 @@ namespace Engine;
 /// <param name="Index">In the order of collecting; decides between equals.</param>
 internal readonly record struct DrawItem(Renderer Renderer, MeshPart Part, Material? Material, float Distance, int Index)
 {
-    private const int SelfDrawnQueue = 3000;
-
-    private int Queue => Material?.Queue ?? SelfDrawnQueue;
+    private int Queue => Material?.Queue ?? Renderer.SelfDrawnQueue;
 
     /// <summary>For those with a material.</summary>
     public void Draw() =>

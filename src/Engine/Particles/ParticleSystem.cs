@@ -29,6 +29,9 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Seen whole, whatever stands before it.</summary>
     [Setting] public bool IsInFront { get; set; }
 
+    /// <summary>As that of a material: higher ones are drawn over shadows.</summary>
+    [Setting] public int Queue { get; set; } = 3000;
+
     public bool IsEmitting { get; private set; }
 
     /// <summary>Still emitting, or particles are left.</summary>
@@ -105,6 +108,8 @@ public sealed class ParticleSystem : Renderer
     internal override Mesh? MeshToDraw => null;
 
     internal override bool DrawsItself => _particles.Count > 0;
+
+    internal override int SelfDrawnQueue => Queue;
 
     internal override bool IsOverlay => _isOnCanvas;
 

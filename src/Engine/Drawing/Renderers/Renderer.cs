@@ -33,6 +33,9 @@ public abstract class Renderer : Component, IColored
     /// <summary>Among see-through things of one queue, lower ones are drawn first; equal ones from far to near.</summary>
     [Setting] public int SortOrder { get; set; }
 
+    /// <summary>The <see cref="Material.Queue"/> of what has no material.</summary>
+    internal virtual int SelfDrawnQueue => 3000;
+
     /// <summary>Raised when a camera that sees this renderer is about to draw. Other cameras may render meanwhile.</summary>
     public event Action<Camera>? BeforeDraw;
 

@@ -4,10 +4,13 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>So much coloured paper that nobody sees how somebody goes; whoever comes stands before it.</summary>
+/// <summary>How people come and go between poses: whoever goes is hidden by thick clouds, whoever comes stands before coloured paper.</summary>
 internal static class ConfettiPuff
 {
     private const float LongestLife = 0.6f;
+
+    /// <summary>From then on the clouds hide a person, with their step.</summary>
+    public const double HideSeconds = 0.15;
 
     private static readonly EmitterSettings Papers = new()
     {
@@ -27,21 +30,52 @@ internal static class ConfettiPuff
         AlphaOverAge = Curve.One,
     };
 
+    private static readonly EmitterSettings Clouds = new()
+    {
+        Shape = EmitterShape.Box,
+        Reach = new Vector3(0.26f, 0.8f, 0.06f),
+        Burst = 38,
+        Duration = 0,
+        Life = (0.45f, LongestLife),
+        Size = (0.42f, 0.66f),
+        Speed = 0,
+        Turn = (-25, 25),
+        Spin = (-40, 40),
+        Colors = [Color.White, Color.White, Color.Hex("#FFE3EC"), Color.Hex("#FFF1D2"), Color.Hex("#E6F4FF"), Color.Hex("#EFE4FF")],
+        SizeOverAge = new((0, 0.3f), (0.2f, 1), (0.5f, 1.05f), (1, 0)),
+        AlphaOverAge = Curve.One,
+    };
+
+    private const int AboveShadows = 3002;
+
     /// <summary>Before an eye a paper would look like a bruise.</summary>
     private static readonly Vector3 Behind = new(0, 0, -0.75f);
 
-    public static void PlayAround(LumoRoleEntity person) => Play(person.Object.Parent!.Parent!, MiddleOf(person));
+    /// <summary>Clear of a wide skirt.</summary>
+    private const float Before = 0.34f;
 
-    public static void PlayBehind(LumoRoleEntity person) => Play(person.Object.Parent!.Parent!, MiddleOf(person) + Behind);
+    /// <summary>From there clouds reach from the floor to above the hair, also of somebody on a low step.</summary>
+    private const float Middle = 0.88f;
+
+    public static void PlayBefore(LumoRoleEntity person)
+    {
+        var middle = MiddleOf(person);
+        Play(person, "clouds", middle with { Y = Middle, Z = middle.Z + Before }, Clouds);
+    }
+
+    public static void PlayBehind(LumoRoleEntity person) => Play(person, "petals", MiddleOf(person) + Behind, Papers);
 
     private static Vector3 MiddleOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Body)!.Position;
 
-    /// <param name="room">The papers last as long as it does.</param>
+    /// <param name="person">They stay there, wherever the person goes.</param>
+    /// <param name="sheet">Of their pictures.</param>
     /// <param name="middle">In the world.</param>
-    private static void Play(SceneObject room, Vector3 middle)
+    /// <param name="emitter">How they fly.</param>
+    private static void Play(LumoRoleEntity person, string sheet, Vector3 middle, EmitterSettings emitter)
     {
-        var papers = Ceremony.AddPapers(room, "petals", Vector3.Zero, Papers);
+        var papers = Ceremony.AddPapers(person.Object.Parent!.Parent!, sheet, Vector3.Zero, emitter);
         papers.Transform.Position = middle;
+        papers.Queue = AboveShadows;
         papers.Play();
         Tweens.Call(LongestLife, () => SceneObject.Destroy(papers.Object), papers.Object);
     }

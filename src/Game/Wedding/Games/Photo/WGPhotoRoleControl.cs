@@ -13,7 +13,7 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl : GameView
 {
     internal const int FriendsOfEach = 4;
-    private const double PopUpSeconds = 0.3, HideSeconds = 0.08, GoSeconds = 0.3, Gap = 0.05;
+    private const double PopUpSeconds = 0.3, GoSeconds = 0.25, Gap = 0.05;
 
     /// <summary>In which somebody waits until a pose is chosen.</summary>
     private const int Manners = 3;
@@ -111,7 +111,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         friends.Add(friend);
     }
 
-    /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, is gone in a puff of confetti.</summary>
+    /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, is gone behind a cloud.</summary>
     public IEnumerator MakeRoomFor(WGPhotoType type)
     {
         var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people && !_isWaiting;
@@ -129,9 +129,9 @@ public sealed partial class WGPhotoRoleControl : GameView
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)
     {
-        foreach (var person in leaving) ConfettiPuff.PlayAround(person);
+        foreach (var person in leaving) ConfettiPuff.PlayBefore(person);
         LumoAudio.PlaySound(GameAudioId._10bubble_020);
-        yield return new WaitSeconds(HideSeconds);
+        yield return new WaitSeconds(ConfettiPuff.HideSeconds);
         foreach (var person in leaving)
         {
             Tweens.Cancel(person.Object.Parent!);
