@@ -252,8 +252,8 @@ def fringe():
     hair, first = sides(165, 60, 12, .5, .2, UNDER_A_FRINGE, rise=.45, form=wave(1.2, .3, 0, .9), rows=8)
     begins = [(262, 52), (225, 64), (190, 70), (150, 68), (118, 60), (96, 50)]
     ends = [(-76, 2), (-60, 13), (-41, 24), (-19, 30), (3, 31), (26, 31), (50, 21), (74, 4)]
-    hair = laid_over(hair, begins, ends, (-1.5, .6, 2.6, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.13, point=.8)
-    return strewn(hair, FRINGE, (-1.5, .4, 2.9, 2.3, .2), .9, vec(.35, 0, 0), 2.6), first
+    hair = laid_over(hair, begins, ends, (-1.5, .6, 2.6, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.07, point=.7, uneven=.07)
+    return strewn(hair, FRINGE, (-1.5, .4, 2.9, 2.3, .2), .9, vec(.35, 0, 0), 3.0, .34), first
 
 
 KNOT = direction(180, 66)
@@ -297,8 +297,8 @@ def side_sweep():
         part.colour = part.colour ** (1 - .5 * ramp(.3, .8, away[:, 2:] / np.linalg.norm(away, axis=1, keepdims=True)))          # as light as these
     begins = [(42, 44), (48, 50), (58, 56), (78, 62), (112, 66), (150, 64)]
     ends = [(-2, 38), (-20, 33), (-38, 25), (-55, 14), (-72, 3), (-94, 6), (-118, 2)]
-    hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1))
-    return strewn(hair, [((48, 56), (-30, 26), .7), ((56, 62), (-50, 13), .75)], (0, 2.5, 3.5, 2.0, .2), .8, vec(0, 0, .15), 2.6), first
+    hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1), tips=.11, point=.8, uneven=.08)
+    return strewn(hair, [((48, 56), (-30, 26), .7), ((56, 62), (-50, 13), .75)], (0, 2.5, 3.5, 2.0, .2), .8, vec(0, 0, .15), 3.0, .34), first
 
 
 def high_top():
