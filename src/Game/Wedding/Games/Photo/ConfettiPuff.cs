@@ -58,6 +58,11 @@ internal static class ConfettiPuff
         Speed = 0,
     };
 
+    /// <summary>Around a hand that is raised out of the heap.</summary>
+    private static readonly EmitterSettings Tuft = Clouds with { Reach = new Vector3(0.08f, 0.1f, 0.04f), Burst = 7, Size = (0.34f, 0.42f) };
+    private static readonly string[] Hands = ["Hand_Left", "Hand_Right"];
+    private const float Raised = 1.3f;
+
     private const int AboveShadows = 3002;
 
     /// <summary>Before an eye a paper would look like a bruise.</summary>
@@ -68,13 +73,16 @@ internal static class ConfettiPuff
 
     /// <summary>From there clouds reach above the hair, also of somebody on a low step.</summary>
     private const float Middle = 0.98f;
-    private const float OnFloor = 0.22f;
+    private const float OnFloor = 0.19f;
 
     public static void PlayBefore(LumoRoleEntity person)
     {
         var middle = MiddleOf(person);
         Play(person, "clouds", middle with { Y = Middle, Z = middle.Z + Before }, Clouds);
         Play(person, "clouds", middle with { Y = OnFloor, Z = middle.Z + Before }, Feet);
+        foreach (var bone in Hands)
+            if (person.Object.FindBelow(bone)?.Transform.Position is { Y: > Raised } hand)
+                Play(person, "clouds", hand with { Z = middle.Z + Before }, Tuft);
     }
 
     public static void PlayBehind(LumoRoleEntity person) => Play(person, "petals", MiddleOf(person) + Behind, Papers);
