@@ -17,6 +17,7 @@ BROW_FORMS = {
             (.2, -.05, -.3, -.1, -.12), (-.1, .25, 0, -.15, .04), (-.05, -.25, -.15, .2, 0), (.1, -.3, -.25, -.3, -.04), (-.1, .15, 0, .05, -.05)],
 }
 LASH_COLUMNS, LASH_ROWS = 22, 5
+EYE_GROWTH = .139                          # by so much an 'eye size' of 1 makes an eye's outline larger
 LARGEST_EYES = .9                          # 'eye size' in people.py, which the game's Eyelids.ClosedTurn fits
 LASHES_UP = .72                             # of their length the tips stand above a closed eye
 LINE_SIDES = 8
@@ -240,12 +241,19 @@ def hanging(lashes):
     return on_the_lid(lashes, share + (whole - share) * row / (LASH_ROWS - 1))
 
 
-def on_smaller_eyes(weights, size):
-    """The game turns everybody's lids as far as the largest eyes need: those of smaller ones follow less."""
-    weights, head = weights.copy(), skeleton.NAMES.index('Head')
-    for name in ('Lid_Left', 'Lid_Right', 'Lower_Lid_Left', 'Lower_Lid_Right'):
-        lid = skeleton.NAMES.index(name)
-        kept = weights[:, lid] * (1 + .139 * size) / (1 + .139 * LARGEST_EYES)
-        weights[:, head] += weights[:, lid] - kept
-        weights[:, lid] = kept
+def on_smaller_eyes(weights, points, size):
+    """The game turns everybody's lids as far as the largest eyes need: those of smaller ones follow less. They meet at the same arc, where it is drawn."""
+    weights, head, q = weights.copy(), skeleton.NAMES.index('Head'), fold(points - HEAD)
+    now, largest = 1 + EYE_GROWTH * size, 1 + EYE_GROWTH * LARGEST_EYES
+    upper, lower, meeting, over = lid_edges(q)
+    q[:, 0] = face.EYE_MIDDLE[0] + (q[:, 0] - face.EYE_MIDDLE[0]) * now / largest
+    arc, corner = lid_edges(q)[2], .3 * ramp(.70, .92, (face.EYE_MIDDLE[0] - q[:, 0]) / face.EYE_WIDTH * largest / now)          # where a gap would be a dot beside the line
+    for lid, edge, up in (('Lid', upper, 1), ('Lower_Lid', lower, -1)):
+        way = up * largest * (edge - meeting) + over
+        share = np.clip((up * (now * (edge - face.EYE_MIDDLE[2]) - largest * (arc - face.EYE_MIDDLE[2])) + over) / np.maximum(way, .05) + corner, 0, 1)
+        for side in ('_Left', '_Right'):
+            bone = skeleton.NAMES.index(lid + side)
+            kept = weights[:, bone] * share
+            weights[:, head] += weights[:, bone] - kept
+            weights[:, bone] = kept
     return weights
