@@ -157,15 +157,15 @@ def eyelashes(length):
     return pair(Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, w], -1).reshape(-1, 2), ahead))
 
 
-def eye_line(bold):
-    """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle."""
-    t = np.sin(np.linspace(-1.25, 1.38, 38))             # closer together where the lid bends down
+def eye_line(bold, end):
+    """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle. end: a quarter turn would be the outer corner."""
+    t = np.sin(np.linspace(-1.25, end, 38))             # closer together where the lid bends down
     edge = lid_line(t, lift=0)
     edge += np.outer(ramp(0, -.4, t) * ramp(-.95, -.6, t), vec(.06, 0, -.05))          # or it would part from the eye as soon as the face turns aside
     edge += np.outer(ramp(.60, .92, t), vec(-.11, -.14, 0))          # and outside from its white
     ahead = sdf.normals(face.eyeball, edge - HEAD)
     edge = edge + ahead * (.04 + .10 * ramp(.5, .9, t) + .09 * ramp(-.2, -.6, t) * ramp(-.90, -.66, t))[:, None]          # closed, its ends would sink in
-    line = loft(edge, ahead, line_width(t, bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
+    line = loft(edge, ahead, line_width(t * np.sin(1.38) / t[-1], bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
     line.normals = sdf.normals(face.eyeball, line.points - HEAD)              # the shader asks where the eye turns away
     # It asks, too, how near a point is to the nose: on a closed eye the arc ends before, and from the side the lid is seen between line and eye.
     at = along_the_arc(line.points[:, :1] - HEAD[0])
