@@ -42,6 +42,18 @@ public sealed partial class WGFlowerSceneManager
         Tweens.Rotate(bride.Object, TurnTo(to, view.Transform.Position), TurnSeconds).With(Ease.InOutSine);
     }
 
+    /// <summary>As the camera comes to whoever catches, its edge would cut her: she ends up beyond it.</summary>
+    private void RunOutOf(SceneObject view, Vector3 eye)
+    {
+        var place = PlaceBesideRow;
+        var (outside, side) = OutsideOf(view, eye, place);
+        if (m_RoleControl.Bride is not { } bride || outside < -BridesSkirt) return;
+        place.X += side * Math.Max(0, BridesSkirt - outside);
+        Tweens.Cancel(bride.Object);
+        Tweens.Move(bride.Object, place, FollowSeconds).With(Ease.OutSine);
+        Tweens.Rotate(bride.Object, TurnTo(place, eye), FollowSeconds).With(Ease.OutSine);
+    }
+
     /// <summary>To where we see her between two friends or beside them. Where there is no such place a bridesmaid leaves her own to her.</summary>
     private void ShowBride(SceneObject view, Vector3 eye, SceneObject star)
     {

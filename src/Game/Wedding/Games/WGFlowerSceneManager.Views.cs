@@ -10,26 +10,23 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
     private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
 
-    /// <summary>And of the bride, who leans far back as she throws.</summary>
-    private static readonly Vector3 Leaning = new(0.72f, 0.88f, 0);
+    /// <summary>And to both sides of the bride, who may be higher than her friends.</summary>
+    private static readonly Vector3 Elbows = new(0.46f, 0.2f, 0);
 
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
     private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.5f, 0);
 
+    /// <summary>What is seen of everybody but the bride as one of them leaps for the flowers.</summary>
+    private static readonly Vector3 Shins = new(0, 0.12f, 0), Leaping = new(0.36f, 2.1f, 0);
+
+    /// <summary>From the beginning of a flight until the camera follows, and how long it does.</summary>
+    private const double WatchSeconds = 0.3, FollowSeconds = 0.75;
+
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
-    private const float LowEdge = -0.97f, SkyEdge = 0.17f;
-
-    /// <summary>As soon as the wreath is gone everybody may be larger: the flowers need no more sky than from here on.</summary>
-    private const float ThrowEdge = 0.52f;
-
-    /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
-    private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
+    private const float LowEdge = -0.97f, SkyEdge = 0.26f;
 
     /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
     private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
-
-    /// <summary>Where the widest one ends, before whoever wears it.</summary>
-    private static readonly Vector3 Gown = new(0, 0, 0.4f);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
     private const float MostRise = 0.42f, Rise = 0.02f;
@@ -65,48 +62,21 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Above flowers on a head.</summary>
     private const float Air = 0.12f;
 
-    /// <summary>That of the room, before the camera looks down.</summary>
-    private Quaternion? _level;
-
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
-    /// <summary>
-    /// The bride is seen down to her hem, and the others to their shoes. In a low window that would leave them little room: the higher the
-    /// camera stands, and the more it looks down, the higher they stand in the picture. It goes up as long as that makes everybody larger.
-    /// </summary>
-    /// <param name="sky">The upper edge of the people's part of the picture.</param>
-    private (Vector3 Place, Quaternion Turn) PlaceBeforeEverybody(SceneObject view, float sky)
-    {
-        var everybody = new GroupFrame(LowEdge, sky) { RoomBelow = 1 };
-        foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
-        foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
-        if (m_RoleControl.Bride?.Transform.Position is { } bride) everybody.Add(bride + Gown).AddRoom(bride + Belly, Leaning);
-        var (level, nearest) = (_level ??= view.Transform.Rotation, float.MaxValue);
-        var best = (view.Transform.Position, level);
-        for (var down = 0f; down <= Steepest; down += Step)
-        {
-            var turn = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);
-            var eye = everybody.PlaceFor(Camera.Main!, turn, view.Get<VirtualCamera>()!.FieldOfView);
-            var far = Vector3.Distance(eye, m_RoleControl.m_DesignPalace.Transform.Position);
-            if (far > nearest - Worthwhile) break;
-            (nearest, best) = (far, (eye, turn));
-        }
-        return best;
-    }
-
+    /// <summary>The bride is large in front, cut by the lower edge well above her hem; her friends behind her are seen down to their shoes.</summary>
     private void LookAtEverybody()
     {
+        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 0.7f };
+        foreach (var person in m_RoleControl.Everybody)
+        {
+            var place = person.Transform.Position;
+            everybody.Add(place + Soles).AddRoom(place + Belly, Standing);
+        }
+        if (m_RoleControl.Bride?.Transform.Position is { } bride) everybody.AddRoom(bride + Belly, Elbows);
         var view = View("main");
-        (view.Transform.Position, view.Transform.Rotation) = PlaceBeforeEverybody(view, SkyEdge);
-    }
-
-    private void LookAtThrow()
-    {
-        var view = View("main");
-        var (place, turn) = PlaceBeforeEverybody(view, ThrowEdge);
-        Tweens.Move(view, place, CloseUpSeconds).With(Ease.InOutSine);
-        Tweens.Rotate(view, Angles.ToEuler(turn), CloseUpSeconds).With(Ease.InOutSine);
+        view.Transform.Position = PlaceFor(view, everybody);
     }
 
     /// <summary>
@@ -123,6 +93,16 @@ public sealed partial class WGFlowerSceneManager
         RunToRow(view);
         Look("catch");
         return view;
+    }
+
+    /// <summary>With them the camera comes nearer, so that whoever catches is large when her hand closes.</summary>
+    private void FollowFlowers(SceneObject view)
+    {
+        var near = new GroupFrame(LowEdge, HighEdge) { RoomBelow = 0 };
+        foreach (var place in m_RoleControl.Gathering) near.AddRoom(place + Shins, Leaping);
+        var eye = PlaceFor(view, near);
+        RunOutOf(view, eye);
+        Tweens.Move(view, eye, m_Result == FlowerResult.Good ? FollowSeconds + WGFlowerControl.BounceSeconds : FollowSeconds).With(Ease.InOutSine);
     }
 
     /// <summary>
@@ -154,6 +134,7 @@ public sealed partial class WGFlowerSceneManager
     private static void CutTo(SceneObject view, Vector3 eye)
     {
         Tweens.Cancel(view);
+        Camera.Main?.Get<CameraBrain>()?.Cut();
         view.Transform.Position = eye + Approach;
         Tweens.Move(view, eye, ApproachSeconds).With(Ease.OutSine);
     }
