@@ -201,7 +201,7 @@ public sealed partial class WGFlowerRoleControl
     {
         if (m_WinRole?.Transform.Position is not { } winner || winner.Z >= eye.Z) return;
         var way = winner + Chin - eye;
-        rays.Transform.Position = eye + way * ((BehindHedge - eye.Z) / way.Z);
+        rays.Transform.Position = eye + way * ((BehindHouse - eye.Z) / way.Z);
     }
 
     /// <summary>Where everybody but the bride stands, or is going to stand, around whoever gets the flowers.</summary>

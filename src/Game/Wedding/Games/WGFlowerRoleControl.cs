@@ -43,8 +43,8 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>Of whoever has the flowers: what rays shine around, and where confetti comes from behind her.</summary>
     private static readonly Vector3 Chin = new(0, 1.3f, 0), Above = new(0, 2.9f, -1.85f);
 
-    /// <summary>Behind the hedge rays rise into the sky like the sun's: on the lawn they would end in a line.</summary>
-    private const float BehindHedge = -10.2f;
+    /// <summary>Rays rise behind hedge and house like those of the sun: on the lawn they would end in a line.</summary>
+    private const float BehindHouse = -13.7f;
 
     /// <summary>Where a hem and the tips of shoes are.</summary>
     private static readonly Vector3 BelowHips = new(0, -0.9f, 0.07f);
