@@ -34,6 +34,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
     private const float Swelling = 0.6f;
 
+    /// <summary>They leave a hand nearly straight up: else they would pass over the face beside it.</summary>
+    private const float Straight = 0.05f;
+
     /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
     private const float Near = 0.8f;
 
@@ -233,7 +236,7 @@ public sealed class WGFlowerControl : Component
         glow.Clear();
         glow.Play();
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
-        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
+        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Straight) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
         Tweens.Value(0, Tumble, seconds, angle => TurnOver(flowers.Transform, ahead, angle), flowers).With(Ease.OutSine);
     }

@@ -43,15 +43,15 @@ public sealed partial class WGFlowerSceneManager
     }
 
     /// <summary>As the camera comes to whoever catches, its edge would cut her: she ends up beyond it.</summary>
-    private void RunOutOf(SceneObject view, Vector3 eye)
+    private void RunOutOf(SceneObject view, Vector3 eye, double seconds)
     {
         var place = PlaceBesideRow;
         var (outside, side) = OutsideOf(view, eye, place);
         if (m_RoleControl.Bride is not { } bride || outside < -BridesSkirt) return;
         place.X += side * Math.Max(0, BridesSkirt - outside);
         Tweens.Cancel(bride.Object);
-        Tweens.Move(bride.Object, place, FollowSeconds).With(Ease.OutSine);
-        Tweens.Rotate(bride.Object, TurnTo(place, eye), FollowSeconds).With(Ease.OutSine);
+        Tweens.Move(bride.Object, place, seconds).With(Ease.OutSine);
+        Tweens.Rotate(bride.Object, TurnTo(place, eye), seconds).With(Ease.OutSine);
     }
 
     /// <summary>To where we see her between two friends or beside them. Where there is no such place a bridesmaid leaves her own to her.</summary>

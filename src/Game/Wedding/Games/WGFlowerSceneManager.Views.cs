@@ -17,10 +17,10 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.5f, 0);
 
     /// <summary>What is seen of everybody but the bride as one of them leaps for the flowers.</summary>
-    private static readonly Vector3 Shins = new(0, 0.12f, 0), Leaping = new(0.36f, 2.1f, 0);
+    private static readonly Vector3 Shins = new(0, 0.12f, 0), Leaping = new(0.36f, 2.26f, 0);
 
-    /// <summary>From the beginning of a flight until the camera follows, and how long it does.</summary>
-    private const double WatchSeconds = 0.3, FollowSeconds = 0.75;
+    /// <summary>From the beginning of a flight until the camera follows, and how long it does: from the bride, and from one friend to the other.</summary>
+    private static readonly (double Wait, double Seconds) FromBride = (0.3, 0.75), FromFriend = (0.05, 1.3);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.26f;
@@ -96,13 +96,13 @@ public sealed partial class WGFlowerSceneManager
     }
 
     /// <summary>With them the camera comes nearer, so that whoever catches is large when her hand closes.</summary>
-    private void FollowFlowers(SceneObject view)
+    private void FollowFlowers(SceneObject view, double seconds)
     {
         var near = new GroupFrame(LowEdge, HighEdge) { RoomBelow = 0 };
         foreach (var place in m_RoleControl.Gathering) near.AddRoom(place + Shins, Leaping);
         var eye = PlaceFor(view, near);
-        RunOutOf(view, eye);
-        Tweens.Move(view, eye, m_Result == FlowerResult.Good ? FollowSeconds + WGFlowerControl.BounceSeconds : FollowSeconds).With(Ease.InOutSine);
+        RunOutOf(view, eye, seconds);
+        Tweens.Move(view, eye, seconds).With(Ease.InOutSine);
     }
 
     /// <summary>
@@ -216,5 +216,8 @@ public sealed partial class WGFlowerSceneManager
         // Narrow photographs are taken from where she stands.
         if (m_RoleControl.Bride is { } bride) FaceView.SetSeen(bride, false);
         FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody.Where(p => p.Object != m_RoleControl.Catcher));
+        m_RoleControl.ShineBehindCatcher(m_ShootCamera.Transform.Position);
     }
+
+    protected override void Release() => m_RoleControl.ShineBehindCatcher(Camera.Main!.Transform.Position);
 }

@@ -82,7 +82,8 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
             yield return m_RoleControl.PlayHat(star => LookAtHat(view, star, row));
-        Tweens.Call(WatchSeconds, () => FollowFlowers(view), this);
+        var (wait, seconds) = m_Result == FlowerResult.Good ? FromFriend : FromBride;
+        Tweens.Call(wait, () => FollowFlowers(view, seconds), this);
         yield return m_RoleControl.PlayEnd();
         Tweens.Call(LandSeconds, () => LookAtCatch(view), this);
 
