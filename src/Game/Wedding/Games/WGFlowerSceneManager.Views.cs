@@ -79,17 +79,20 @@ public sealed partial class WGFlowerSceneManager
         view.Transform.Position = PlaceFor(view, everybody);
     }
 
-    /// <summary>
-    /// From before the row, to which the bride runs. All are in the picture, so that nobody is cut while flowers fly from one to the other. Gives
-    /// the view.
-    /// </summary>
+    /// <summary>From before the row: all friends are in the picture, so that nobody is cut while flowers fly from one to the other.</summary>
+    private Vector3 PlaceBeforeRow(SceneObject view, bool withBride)
+    {
+        var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
+        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
+        if (withBride) row.AddRoom(PlaceBesideRow, Cheering);
+        return PlaceFor(view, row);
+    }
+
+    /// <summary>The camera goes with the flowers, past the bride, who runs out of the picture. Gives the view.</summary>
     private SceneObject LookAtRow()
     {
         var view = View("catch");
-        var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
-        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
-        row.AddRoom(PlaceBesideRow, Cheering);
-        view.Transform.Position = PlaceFor(view, row);
+        view.Transform.Position = PlaceBeforeRow(view, withBride: false);
         RunToRow(view);
         Look("catch");
         return view;
@@ -101,7 +104,7 @@ public sealed partial class WGFlowerSceneManager
         var near = new GroupFrame(LowEdge, HighEdge) { RoomBelow = 0 };
         foreach (var place in m_RoleControl.Gathering) near.AddRoom(place + Shins, Leaping);
         var eye = PlaceFor(view, near);
-        RunOutOf(view, eye, seconds);
+        if (m_Result == FlowerResult.Good) LeaveFor(view, eye, seconds);
         Tweens.Move(view, eye, seconds).With(Ease.InOutSine);
     }
 
@@ -147,8 +150,8 @@ public sealed partial class WGFlowerSceneManager
         CutTo(view, eye);
     }
 
-    /// <summary>Of who wears the flowers; nobody: of the whole row again, from there.</summary>
-    private void LookAtHat(SceneObject view, SceneObject? star, Vector3 row)
+    /// <summary>Of who wears the flowers; nobody: of the whole row, to which the bride has come.</summary>
+    private void LookAtHat(SceneObject view, SceneObject? star)
     {
         if (star is not null)
         {
@@ -156,6 +159,7 @@ public sealed partial class WGFlowerSceneManager
             return;
         }
         m_RoleControl.StandTogether();
+        var row = PlaceBeforeRow(view, withBride: true);
         PutBride(PlaceBesideRow, row);
         CutTo(view, row);
     }

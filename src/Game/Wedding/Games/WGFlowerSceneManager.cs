@@ -79,9 +79,8 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         while (m_RoleControl.IsSwinging) yield return null;
         var view = LookAtRow();
-        var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star => LookAtHat(view, star, row));
+            yield return m_RoleControl.PlayHat(star => LookAtHat(view, star));
         var (wait, seconds) = m_Result == FlowerResult.Good ? FromFriend : FromBride;
         Tweens.Call(wait, () => FollowFlowers(view, seconds), this);
         yield return m_RoleControl.PlayEnd();
