@@ -223,7 +223,7 @@ public sealed partial class WGFlowerRoleControl
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
-            if (person != under) person.Animation.Play(Fun);
+            if (person != under) person.Animation.Play(new QVAnimationData(Fun) { normalizedTime = Chance.Share() });
         foreach (var person in Everybody) person.Animation.CrossEnable = true;
         yield return new WaitSeconds(TakeSeconds);
         _isWorn = false;
