@@ -127,7 +127,7 @@ def around():
         (
             (-5.0, 5.4, 4.0, 0),
             (6.0, 5.7, 3.3, 1),  # beside the friends' heads, never on them
-            (-3.3, 7.5, 3.1, 1),  # both beside the couple's heads while they kiss
+            (-3.3, 7.5, 3.1, 1),  # both beside the couple's heads while they kiss; this one in the first tree's shadow
             (3.35, 7.7, 3.3, 0),
         )
     ):
@@ -135,7 +135,7 @@ def around():
         if k < 2:
             place.add(lights_to(crown.copy().move(x, y), high * 0.7))
         if pink:
-            crown = dotted(crown.let_through(0.74), 30 if k < 2 else 20, 0.085, (WHITE, BLUSH), k, sides=4, above=high * 0.4)
+            crown = dotted(crown.let_through(0.74 if k < 2 else 0.93), 30 if k < 2 else 20, 0.085, (WHITE, BLUSH), k, sides=4, above=high * 0.4)
         place.add(crown.move(x, y))
         if not pink:
             green.append(leaves(crown, 120 if k < 2 else 70, 0.16, high * 0.45, k))
