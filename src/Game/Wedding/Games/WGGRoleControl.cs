@@ -90,6 +90,9 @@ public sealed class WGGRoleControl : GameView
     private WeddingCakeControl? _cake;
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
+
+    /// <summary>Below the cream on each face.</summary>
+    private readonly Dictionary<SkinnedRenderer, SceneObject> _shades = [];
     private float maskLength_Left, maskLength_Right;
     private WGGuessingType _hers, _his;
     private Color _swirl;
@@ -131,7 +134,9 @@ public sealed class WGGRoleControl : GameView
         foreach (var worn in (SceneObject[])[mask, taste]) person?.Dress.RebindModelBone(worn);
         if (person is not null) hand.PutOn(person);
         person?.Animation.CrossEnable = true;
-        return mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
+        var cream = mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
+        if (person is not null && CreamShade.Below(cream, person) is { } shade) _shades[cream] = shade;
+        return cream;
     }
 
     private void InitMaskEvent()
@@ -285,8 +290,11 @@ public sealed class WGGRoleControl : GameView
     }
 
     /// <summary>Cream is solid: its heaps hide each other from any side.</summary>
-    private static void Show(SkinnedRenderer cream, bool isShown) =>
+    private void Show(SkinnedRenderer cream, bool isShown)
+    {
         (cream.Material!.Color, cream.Material.Queue) = isShown ? (Color.White, SolidQueue) : (Color.Clear, ClearQueue);
+        _shades.GetValueOrDefault(cream)?.SetActive(isShown);
+    }
 
     private void Splash(string effect)
     {
