@@ -24,7 +24,7 @@ internal static class CreamShade
 
     /// <param name="cream">It begins hidden, and takes its shadow along wherever it is put.</param>
     /// <param name="person">Whose face it is on.</param>
-    public static SceneObject? Below(SkinnedRenderer cream, LumoRoleEntity person)
+    public static SkinnedRenderer? Below(SkinnedRenderer cream, LumoRoleEntity person)
     {
         var skin = person.Object.GetAllInChildren<SkinnedRenderer>().Find(static r => r.Material?.Shader == "Head");
         if (skin?.Mesh is not { Normals: { } normals } head || cream.Mesh is not { } heap) return null;
@@ -57,13 +57,12 @@ internal static class CreamShade
             Hands = head.Hands,
         };
         var shade = new SceneObject("Shade", cream.Object.Parent!);
-        shade.Add<SkinnedRenderer>(r =>
+        shade.SetActive(false);
+        return shade.Add<SkinnedRenderer>(r =>
         {
             (r.Mesh, r.Bones, r.RootBone) = (mesh, skin.Bones, skin.RootBone);
             r.SharedMaterial = new Material("Baked") { Color = Tint, Queue = AfterSkin };
         });
-        shade.SetActive(false);
-        return shade;
     }
 
     private static float DistanceTo(Vector3[] points, Vector3 place)
