@@ -5,7 +5,7 @@ using Lumora.Content;
 namespace Game.Wedding;
 
 /// <summary>The soft shadow of cream on the skin around it: without it the cream would be as flat as paper. It bends with the face.</summary>
-internal static class CreamShade
+public sealed class CreamShade : Component
 {
     /// <summary>In metres: between skin and shadow, how far it reaches, and half of the way between two points of the cream.</summary>
     private const float Above = 0.0012f, Reach = 0.019f, Gap = 0.003f;
@@ -22,12 +22,21 @@ internal static class CreamShade
     private const float Strength = 165;
     private const uint White = 0xFFFFFF;
 
-    /// <param name="cream">It begins hidden, and takes its shadow along wherever it is put.</param>
+    /// <summary>Cream that sinks into the skin throws no shadow any more: by what share of its shape that is over.</summary>
+    private const float Gone = 0.15f;
+
+    [Setting] public SkinnedRenderer cream = null!, shade = null!;
+
+    /// <summary>The cream's shape that takes it away.</summary>
+    [Setting] public int goes;
+
+    /// <param name="cream">Is seen or not, and goes in the end, and its shadow with it.</param>
     /// <param name="person">Whose face it is on.</param>
-    public static SkinnedRenderer? Below(SkinnedRenderer cream, LumoRoleEntity person)
+    /// <param name="goes">The shape that takes it away.</param>
+    public static void Below(SkinnedRenderer cream, LumoRoleEntity person, int goes)
     {
         var skin = person.Object.GetAllInChildren<SkinnedRenderer>().Find(static r => r.Material?.Shader == "Head");
-        if (skin?.Mesh is not { Normals: { } normals } head || cream.Mesh is not { } heap) return null;
+        if (skin?.Mesh is not { Normals: { } normals } head || cream.Mesh is not { } heap) return;
         var near = heap.Bounds;
         var (low, high) = (near.Min - new Vector3(Reach), near.Max + new Vector3(Reach));
         var shades = Array.ConvertAll(head.Points, point =>
@@ -56,13 +65,18 @@ internal static class CreamShade
             Hinges = head.Hinges,
             Hands = head.Hands,
         };
-        var shade = new SceneObject("Shade", cream.Object.Parent!);
-        shade.SetActive(false);
-        return shade.Add<SkinnedRenderer>(r =>
+        var shade = new SceneObject("Shade", cream.Object.Parent!).Add<SkinnedRenderer>(r =>
         {
             (r.Mesh, r.Bones, r.RootBone) = (mesh, skin.Bones, skin.RootBone);
-            r.SharedMaterial = new Material("Baked") { Color = Tint, Queue = AfterSkin };
+            r.SharedMaterial = new Material("Baked") { Color = Tint.WithAlpha(0), Queue = AfterSkin };
         });
+        shade.Object.Add<CreamShade>(s => (s.cream, s.shade, s.goes) = (cream, shade, goes));
+    }
+
+    public override void OnAfterFrame()
+    {
+        var left = cream.Material!.Color.A * MathF.Max(0, 1 - cream.GetShape(goes) / 100 / Gone);
+        if (left != shade.Color.A) shade.Color = Tint.WithAlpha(left);
     }
 
     private static float DistanceTo(Vector3[] points, Vector3 place)

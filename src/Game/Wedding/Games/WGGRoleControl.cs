@@ -30,7 +30,7 @@ public sealed class WGGRoleControl : GameView
 
     private const int SolidQueue = 2000, ClearQueue = 3000;
 
-    private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45, ShadeSeconds = 0.15;
+    private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, when he bites, and when she does.</summary>
     private const double TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
@@ -90,9 +90,6 @@ public sealed class WGGRoleControl : GameView
     private WeddingCakeControl? _cake;
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
-
-    /// <summary>Below the cream on each face.</summary>
-    private readonly Dictionary<SkinnedRenderer, SkinnedRenderer> _shades = [];
     private float maskLength_Left, maskLength_Right;
     private WGGuessingType _hers, _his;
     private Color _swirl;
@@ -135,7 +132,7 @@ public sealed class WGGRoleControl : GameView
         if (person is not null) hand.PutOn(person);
         person?.Animation.CrossEnable = true;
         var cream = mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
-        if (person is not null && CreamShade.Below(cream, person) is { } shade) _shades[cream] = shade;
+        if (person is not null) CreamShade.Below(cream, person, Goes);
         return cream;
     }
 
@@ -285,17 +282,13 @@ public sealed class WGGRoleControl : GameView
         foreach (var blob in blobs) Tweens.Scale(blob.Object, Vector3.Zero, GoSeconds).With(Ease.InBack);
         // Where cream fades, a face looks old and wrinkled.
         Tweens.Value(0, 100, GoSeconds, share => face.SetShape(Goes, share), this).With(Ease.InOutSine);
-        if (_shades.GetValueOrDefault(face) is { } shade) Tweens.Value(1, 0, ShadeSeconds, share => shade.Color = shade.Color.WithAlpha(share), this);
         Tweens.Call(GoSeconds, () => Show(face, false), this);
         m_CakeAnimator.Object.SetActive(false);
     }
 
     /// <summary>Cream is solid: its heaps hide each other from any side.</summary>
-    private void Show(SkinnedRenderer cream, bool isShown)
-    {
+    private static void Show(SkinnedRenderer cream, bool isShown) =>
         (cream.Material!.Color, cream.Material.Queue) = isShown ? (Color.White, SolidQueue) : (Color.Clear, ClearQueue);
-        _shades.GetValueOrDefault(cream)?.Object.SetActive(isShown);
-    }
 
     private void Splash(string effect)
     {
