@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class FoamDuck : Component
 {
     /// <summary>Metres from the head's bone to the middle of the foam above the brows.</summary>
-    public static readonly Vector2 Middle = new(0, 0.234f);
+    public static readonly Vector2 Middle = new(0, 0.264f);
 
     /// <summary>How far beside it the duck may sit, and what foam holds it.</summary>
     private const float Beside = 0.022f, Held = 0.012f;

@@ -58,14 +58,10 @@ public sealed partial class SpaCharacterControl
         Paint = new StillPaint(Resources.Load<Texture>(Face.Still)!, material, character.Get<Eyelids>());
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
-        (Lather, Beads) = (SpaLather.Make(_head.Object, character.Get<Eyelids>()), SpaBeads.Make(_head.Object, this));
-        Lather.Covered = PaintFilm;
+        (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         Duck = FoamDuck.Make(Lather);
         Watcher = _head.Object.Add<HeadWatch>();
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow)?.Material is { } brows) brows.Shader = "Brow";
-        // They lie on foam: a white face without them would be a mask.
-        foreach (var hair in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBrow, LumoRoleRendererID.Eyelash, LumoRoleRendererID.EyeLine])
-            if (character.Body.GetRenderer(hair) is { Material: { } look } drawn) (look.Queue, drawn.SortOrder) = (3000, SpaEffects.Brows);
         _shine = SpaEffects.MakeShine(_head.Object);
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
