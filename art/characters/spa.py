@@ -5,7 +5,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import eyes
 import face
-from dirt import CHERRY, blossom, cold, daisy, heart, pores, sleepy, spots, stains
+from dirt import HONEY, blossom, cold, daisy, heart, pores, sleepy, spots, stains
 from lather import brushed, clay, foam
 from sdf import ramp, vec
 from skeleton import HEAD
@@ -57,7 +57,7 @@ def still(path, faces, size=256):
     x, z = np.abs(q[:, 0]), q[:, 2]
     drawn = eyes.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
     edge = face.EYE_MIDDLE[2] + face.eyelids(np.clip((x - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, -1, 1))[1]
-    seen = np.minimum(z + drawn, np.maximum(z, edge - .58))
+    seen = np.minimum(z + drawn, np.maximum(z, edge - .36))
     high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
     assert high.max() < 1
     write(path, np.repeat(gaussian_filter(high, .6)[..., None], 3, -1), np.ones((size, size)))
@@ -74,7 +74,7 @@ def strip(path, used=False):
     rise = ramp(.45, 0, edge) ** 2
     light = np.clip((inside(x + .05, z - .05) - inside(x - .05, z + .05)) * 8, -1, 1)                  # from the upper left
     picture = np.array((.97, .96, .95)) * (1 + (.12 * light - .07)[..., None] * rise[..., None] * vec(1, .9, .75))
-    for at, size, colour in ((0, .62, CHERRY),) if used else ((-1.28, .27, SKY), (0, .36, SKY), (1.28, .27, SKY)):
+    for at, size, colour in ((0, .62, HONEY),) if used else ((-1.28, .27, SKY), (0, .36, SKY), (1.28, .27, SKY)):
         far = heart((x - at) / size, (z - .02) / size)
         picture += ramp(1.08, .92, far)[..., None] * (np.array(colour) - picture)
     write(path, picture, ramp(-.02, .03, edge))

@@ -22,7 +22,7 @@ internal record struct Lump
 
     private static readonly Color Dim = Color.Hex("#E7EAF8");
 
-    private static readonly Color Cast = Color.Hex("#5A2238").WithAlpha(0.3f);
+    private static readonly Color Cast = Color.Hex("#5A2238").WithAlpha(0.21f);
 
     /// <summary>How far its shadow lies behind it, in shares of its size.</summary>
     private const float Behind = 0.2f;

@@ -20,6 +20,8 @@ public sealed partial class SpaCharacterControl
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
     private const float PimpleSize = 25, PressedPimpleHeight = 100, PimpleWipe = 42;
 
+    private static readonly float[] PimpleSizes = [1.22f, 0.86f, 1.04f, 0.94f];
+
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
 
@@ -130,10 +132,12 @@ public sealed partial class SpaCharacterControl
         if (Resources.Load<Texture>(path) is not { } picture) return;
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
-        foreach (var point in pimples)
+        for (var i = 0; i < pimples.Length; i++)
         {
-            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(PimpleSize, IsPressed(point) ? PressedPimpleHeight : PimpleSize));
-            MainPaintKit.Paint(point);
+            // In one size they would be stickers.
+            var size = PimpleSize * PimpleSizes[i % PimpleSizes.Length];
+            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(size, IsPressed(pimples[i]) ? PressedPimpleHeight : size));
+            MainPaintKit.Paint(pimples[i]);
             MainPaintKit.PaintEnd();
         }
     }

@@ -7,6 +7,8 @@ namespace Game.Beauty;
 /// <summary>What was done on the face belongs to the couple's job: it is done on every later visit, too.</summary>
 public sealed partial class SpaCharacterControl
 {
+    private const double GlowSeconds = 2;
+
     private static readonly List<SpaCategory> NoTools = [];
 
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
@@ -51,6 +53,17 @@ public sealed partial class SpaCharacterControl
         if (IsFinished || !SpaData.CompleteAllTask(this)) return;
         IsFinished = true;
         if (_shine is not null) Shine();
+    }
+
+    /// <summary>It glitters for a while: so much nicer than before.</summary>
+    public void Glow()
+    {
+        if (IsFinished) return;
+        _shine!.Play();
+        Tweens.Call(GlowSeconds, () =>
+        {
+            if (!IsFinished) _shine.Stop();
+        }, Object);
     }
 
     /// <summary>Light lies on the skin, and it glitters.</summary>

@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.031f;
+    internal const float Reach = 0.044f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
