@@ -20,9 +20,9 @@ internal static class LatherPlaces
     /// <summary>Each heap is made of round ones, not quite the same on both sides: their middles, and how far they reach.</summary>
     private static readonly (Vector2 Middle, Vector2 Size)[] Heaps =
     [
-        (new(0.003f, 0.268f), new(0.05f, 0.04f)), (new(-0.003f, 0.231f), new(0.028f, 0.031f)), (new(0.052f, 0.242f), new(0.039f, 0.031f)), (new(-0.054f, 0.246f), new(0.04f, 0.032f)),
-        (new(0.068f, 0.077f), new(0.036f, 0.036f)), (new(0.053f, 0.09f), new(0.022f, 0.018f)), (new(0.088f, 0.097f), new(0.02f, 0.022f)),
-        (new(-0.069f, 0.074f), new(0.037f, 0.035f)), (new(-0.054f, 0.088f), new(0.021f, 0.018f)), (new(-0.089f, 0.096f), new(0.018f, 0.023f)),
+        (new(0.003f, 0.268f), new(0.05f, 0.04f)), (new(-0.002f, 0.232f), new(0.038f, 0.03f)), (new(0.052f, 0.242f), new(0.039f, 0.031f)), (new(-0.054f, 0.246f), new(0.04f, 0.032f)),
+        (new(0.072f, 0.077f), new(0.035f, 0.036f)), (new(0.055f, 0.091f), new(0.022f, 0.017f)), (new(0.088f, 0.097f), new(0.02f, 0.022f)),
+        (new(-0.073f, 0.074f), new(0.036f, 0.035f)), (new(-0.056f, 0.089f), new(0.021f, 0.017f)), (new(-0.089f, 0.096f), new(0.018f, 0.023f)),
         (new(0.002f, 0.036f), new(0.03f, 0.022f)),
     ];
 
@@ -48,13 +48,13 @@ internal static class LatherPlaces
     /// <summary>Beyond it the jaw moves cheeks only a little.</summary>
     private const float ChinWidth = 0.055f;
 
-    /// <summary>What a headscarf leaves free within its hem.</summary>
-    private static readonly Vector2 Opening = new(0, 0.139f), OpeningSize = new(0.1f, 0.11f);
+    /// <summary>What a headscarf leaves free within its hem, and how much less above the eyes: foam on the hem would be curlers.</summary>
+    private static readonly Vector2 Opening = new(0, 0.139f), OpeningSize = new(0.1f, 0.11f), BelowHem = new(0.088f, 0.094f);
 
-    /// <summary>On a free face, and within a headscarf; from the lowest, and how large each is. Found when first asked, which takes a moment.</summary>
-    public static readonly IReadOnlyList<(Vector2 Place, float Size)> OfFace = Find(isInScarf: false), WithinScarf = Find(isInScarf: true);
+    /// <summary>On a free face, and within a headscarf or below a turban; from the lowest, and how large each is. Found when first asked, which takes a moment.</summary>
+    public static readonly IReadOnlyList<(Vector2 Place, float Size)> OfFace = Find(isBelowCloth: false), BelowCloth = Find(isBelowCloth: true);
 
-    private static List<(Vector2 Place, float Size)> Find(bool isInScarf)
+    private static List<(Vector2 Place, float Size)> Find(bool isBelowCloth)
     {
         List<(Vector2 Place, float Size)> places = [];
         foreach (var (size, apart) in Sizes)
@@ -78,7 +78,7 @@ internal static class LatherPlaces
             foreach (var (middle, size) in Heaps)
                 for (var y = middle.Y - size.Y; y < middle.Y + size.Y; y += Fine)
                     for (var x = middle.X - size.X; x < middle.X + size.X; x += Fine)
-                        if (new Vector2(x, y) is var place && IsFree(place, isInScarf) && Depth(place) > deep && Nearest(place) is var far && far > widest) (found, widest) = (place, far);
+                        if (new Vector2(x, y) is var place && IsFree(place, isBelowCloth) && Depth(place) > deep && Nearest(place) is var far && far > widest) (found, widest) = (place, far);
             return found;
         }
     }
@@ -91,7 +91,7 @@ internal static class LatherPlaces
         return deepest;
     }
 
-    private static bool IsFree(Vector2 place, bool isInScarf) => !isInScarf || ((place - Opening) / OpeningSize).Length() <= 1;
+    private static bool IsFree(Vector2 place, bool isBelowCloth) => !isBelowCloth || ((place - Opening) / (place.Y > Opening.Y ? BelowHem : OpeningSize)).Length() <= 1;
 
     /// <summary>Below 1 on the lips, and so many metres around them.</summary>
     private static float FromLips(Vector2 place, float around) => ((Bend(place, -1) - Lips) / (LipsSize + new Vector2(around))).Length();

@@ -67,7 +67,7 @@ public sealed partial class SpaCharacterControl
         List<MeshCollider> hair = [.. worn.SelectMany(static set => set.ItemRenderers).OfType<SkinnedRenderer>().Select(static r => r.Object.Add<MeshCollider>())];
         foreach (var strands in hair) strands.TakePose();
         var isCloth = role.Dress.GetAllDressIds().Exists(BasicDataConfig.CoveredHair.Contains);
-        Lather.Measure(HeadCollider!, hair, worn is [{ ItemHolder.overNeck: > 0 }, ..], isCloth);
+        Lather.Measure(HeadCollider!, hair, isCloth);
         foreach (var strands in hair) SceneObject.Destroy(strands);
     }
 

@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.044f;
+    internal const float Reach = 0.034f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
@@ -89,9 +89,8 @@ public sealed class SpaLather : Component
     /// <summary>Finds out where lumps can stand on this face.</summary>
     /// <param name="head">As it is posed now. Whatever the mouth says, foam lies round closed lips, not in between.</param>
     /// <param name="worn">The same, of all hair on the head: foam lies on it, too.</param>
-    /// <param name="isInScarf">Cheeks and chin are covered, too.</param>
     /// <param name="isCloth">Scarves and turbans are no hair: foam keeps off them.</param>
-    public void Measure(MeshCollider head, List<MeshCollider> worn, bool isInScarf, bool isCloth)
+    public void Measure(MeshCollider head, List<MeshCollider> worn, bool isCloth)
     {
         var lumps = new List<Lump>();
         var said = _jaw.LocalPosition;
@@ -99,7 +98,7 @@ public sealed class SpaLather : Component
         head.TakePose();
         var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, worn));
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
-        foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
+        foreach (var (wanted, share) in isCloth ? LatherPlaces.BelowCloth : LatherPlaces.OfFace)
         {
             var place = wanted;
             var size = share * Chance.Between(Least, Largest);
