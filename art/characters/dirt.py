@@ -34,7 +34,7 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.smear(-6.5, -7.7, 3.1, MINT, -34).splash(6.6, -7.8, 2.4, LILAC, 11, 35).icing(-.6, 6.0, 1.9, ICE, 3, 24)
+            layer.smear(-6.3, -7.9, 2.9, MINT, 204).splash(6.6, -7.8, 2.4, LILAC, 11, 35).icing(-.6, 6.0, 1.9, ICE, 3, 24)
             return layer.splash(-.9, -11.2, 1.25, SUN, 5, 200)
         if kind == 1:
             layer.splash(-6.5, -7.7, 2.6, LIME, 4, 150).hand(6.6, -7.8, 2.6, BLUE, 32, -1).splash(.3, 5.9, 1.9, LILAC, 7, 60)
@@ -44,7 +44,7 @@ def stains(faces, kind):
     if kind == 0:
         return layer.splash(1.5, 6.9, 1.75, SUN, 139, 97).smear(6.9, -8.5, 2.5, BLUE, 40).icing(-6.7, -8.5, 2.1, ICE, 3, 150).splash(1.4, -12.2, 1.1, LILAC, 11, 200)
     if kind == 1:
-        return layer.icing(-1.2, 7.0, 1.8, ICE, 6, 12).splash(6.5, -8.7, 2.3, LILAC, 14, 50).smear(-6.6, -8.5, 2.4, LIME, -36).splash(.6, -12.3, 1.1, BLUE, 5, 160)
+        return layer.icing(-1.2, 7.0, 1.8, ICE, 6, 12).splash(6.5, -8.7, 2.3, LILAC, 14, 50).smear(-6.4, -8.6, 2.3, LIME, 207).splash(.6, -12.3, 1.1, BLUE, 5, 160)
     return layer.smear(-2.4, 7.0, 1.8, MINT, 12).splash(7.0, -8.5, 2.3, LIME, 9, 40).hand(-6.8, -8.6, 2.3, BLUE, -30)
 
 

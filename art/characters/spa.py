@@ -57,7 +57,7 @@ def still(path, faces, size=256):
     x, z = np.abs(q[:, 0]), q[:, 2]
     drawn = eyes.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
     edge = face.EYE_MIDDLE[2] + face.eyelids(np.clip((x - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, -1, 1))[1]
-    seen = np.minimum(z + drawn, np.maximum(z, edge - .36))
+    seen = np.minimum(z + drawn, np.maximum(z, edge - .58))
     high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
     assert high.max() < 1
     write(path, np.repeat(gaussian_filter(high, .6)[..., None], 3, -1), np.ones((size, size)))
