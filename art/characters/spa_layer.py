@@ -114,7 +114,7 @@ class Layer:
         dx, dz = self.at(x, z, turn)
         dx, dz = dx / size, dz / size
         sum_of = 0
-        for cx, cz, wide in ((0, 0, .66), (.56, .22, .50), (-.52, .30, .46), (-.44, -.42, .48), (.34, -.52, .46), (1.04, .50, .30), (1.42, .74, .15)):
+        for cx, cz, wide in ((0, 0, .70), (.60, .08, .44), (.26, .58, .46), (-.36, .54, .40), (-.64, -.06, .46), (-.22, -.60, .42), (.42, -.50, .48), (1.12, .20, .22), (1.45, .34, .12)):
             sum_of = sum_of + np.exp(wide * (1 - ((dx - cx) ** 2 + (dz - cz) ** 2) / wide ** 2) / .09)
         high = np.sqrt(np.clip(.09 * np.log(sum_of + 1e-9), 0, 1) / .75)
         curl = .5 + .5 * np.cos(8.5 * np.hypot(dx, dz) - np.arctan2(dz, dx))

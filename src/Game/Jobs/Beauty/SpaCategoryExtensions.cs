@@ -65,8 +65,8 @@ public static class SpaCategoryExtensions
         _ => "",
     };
 
-    /// <summary>Where the step's paint lies among the layers of a face: what foam takes off, over everything else.</summary>
-    public static int GetPaintLayer(this SpaCategory step) => (int)step + (step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy ? 400 : 300);
+    /// <summary>Where the step's paint lies among the layers of a face.</summary>
+    public static int GetPaintLayer(this SpaCategory step) => (int)step + 300;
 
     /// <summary>The entry below on the step bar.</summary>
     public static SpaCategory GetNext(this SpaCategory step) => step switch

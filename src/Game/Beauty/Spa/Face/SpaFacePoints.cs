@@ -21,9 +21,9 @@ internal static class SpaFacePoints
     /// <summary>His pimples as they are drawn and found, and his stains: on forehead, jaw and chin, because below the eyes they look like tears.</summary>
     public static readonly (Vector2[] Pimples, Vector2[] Stains)[] BoyLayouts =
     [
-        (Of((177, 393), (212, 402), (297, 395), (181, 185), (216, 172), (296, 185)), Of((253, 389), (307, 223), (163, 223), (251, 182))),
-        (Of((175, 392), (262, 402), (294, 393), (179, 185), (282, 179), (210, 172)), Of((219, 390), (303, 221), (164, 223), (241, 180))),
-        (Of((253, 400), (290, 392), (179, 183), (214, 179), (253, 172), (292, 185)), Of((205, 390), (308, 223), (162, 222))),
+        (Of((177, 393), (212, 402), (297, 395), (192, 200), (216, 172), (296, 185)), Of((253, 389), (307, 223), (163, 223), (251, 182))),
+        (Of((175, 392), (262, 402), (294, 393), (193, 198), (282, 179), (210, 172)), Of((219, 390), (303, 221), (164, 223), (241, 180))),
+        (Of((253, 400), (290, 392), (195, 199), (214, 179), (253, 172), (292, 185)), Of((205, 390), (308, 223), (162, 222))),
     ];
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
