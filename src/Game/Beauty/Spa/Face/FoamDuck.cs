@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class FoamDuck : Component
 {
     /// <summary>Metres from the head's bone to the top of the foam, and to that of a little foam below a scarf.</summary>
-    private static readonly Vector2 Middle = new(0, 0.264f), BelowCloth = new(0, 0.226f);
+    private static readonly Vector2 Middle = new(0, 0.247f), BelowCloth = new(0, 0.226f);
 
     /// <summary>How far beside it the duck may sit, and what foam holds it.</summary>
     private const float Beside = 0.022f, Held = 0.012f;

@@ -20,7 +20,7 @@ internal static class LatherPlaces
     /// <summary>Each heap is made of round ones, not quite the same on both sides: their middles, and how far they reach.</summary>
     private static readonly (Vector2 Middle, Vector2 Size)[] Heaps =
     [
-        (new(0.003f, 0.268f), new(0.05f, 0.04f)), (new(-0.002f, 0.232f), new(0.038f, 0.03f)), (new(0.052f, 0.242f), new(0.039f, 0.031f)), (new(-0.054f, 0.246f), new(0.04f, 0.032f)),
+        (new(0.003f, 0.261f), new(0.05f, 0.036f)), (new(-0.002f, 0.232f), new(0.038f, 0.03f)), (new(0.052f, 0.242f), new(0.039f, 0.031f)), (new(-0.054f, 0.246f), new(0.04f, 0.032f)),
         (new(0.072f, 0.077f), new(0.035f, 0.036f)), (new(0.055f, 0.091f), new(0.022f, 0.017f)), (new(0.088f, 0.097f), new(0.02f, 0.022f)),
         (new(-0.073f, 0.074f), new(0.036f, 0.035f)), (new(-0.056f, 0.089f), new(0.021f, 0.017f)), (new(-0.089f, 0.096f), new(0.018f, 0.023f)),
         (new(0.002f, 0.036f), new(0.03f, 0.022f)),
