@@ -73,6 +73,7 @@ public sealed partial class SpaCharacterControl
             else if (step == SpaCategory.Pimple) PaintPimples();
             else PaintSpaTextures(step);
         if (IsFinished) Shine();
+        else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }
 
     /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>

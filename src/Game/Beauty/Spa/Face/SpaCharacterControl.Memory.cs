@@ -50,6 +50,7 @@ public sealed partial class SpaCharacterControl
     public void Finish(SpaCategory step)
     {
         if (!finishList.Contains(step)) finishList.Add(step);
+        if (_shine is not null && (step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
         if (IsFinished || !SpaData.CompleteAllTask(this)) return;
         IsFinished = true;
         if (_shine is not null) Shine();
@@ -70,8 +71,11 @@ public sealed partial class SpaCharacterControl
     private void Shine()
     {
         _shine!.Play();
-        Lay(Face.Light, SpaCategory.None.GetPaintLayer());
+        LayLight();
     }
+
+    /// <summary>Washed skin has it, too.</summary>
+    private void LayLight() => Lay(Face.Light, SpaCategory.None.GetPaintLayer());
 
     /// <summary>A tool has done all its work here. It is stored while the tool is still in the hand, for the game may end before it is put down.</summary>
     /// <param name="tool">The step, or the swab of the pimples.</param>

@@ -6,7 +6,7 @@ namespace Game.Beauty;
 
 /// <summary>
 /// Foam with a body: soft lumps side by side that swell around the finger and slide off where water meets them. They hang on the head, and
-/// leave eyes and mouth free. The film below them, which hides dirt, is painted on the face.
+/// leave eyes and mouth free. A soft shadow lies on the skin below them.
 /// </summary>
 public sealed class SpaLather : Component
 {
