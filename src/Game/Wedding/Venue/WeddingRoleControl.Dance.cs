@@ -8,7 +8,10 @@ namespace Game.Wedding;
 public sealed partial class WeddingRoleControl
 {
     /// <summary>Seconds by which a move comes later with each metre from the middle: it runs through a row.</summary>
-    private const float Ripple = 0.07f;
+    private const float Ripple = 0.12f;
+
+    /// <summary>Seconds of a beat at the speed at which dances are counted: each pair follows the one before it so much later.</summary>
+    private const float Beat = 0.5f;
 
     /// <summary>Seconds into a move, and for how long.</summary>
     private const float GlanceAfter = 0.7f, AnswerAfter = 0.3f, GlanceSeconds = 1.1f;
@@ -50,7 +53,9 @@ public sealed partial class WeddingRoleControl
         for (var i = 0; i < friends.Count; i++)
         {
             var friend = friends[i];
-            var late = Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
+            var isPair = m_StepType == WeddingStepType.Classical;
+            var late = isPair ? (i + 1) * Beat / Speed : Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
+            friend.Object.GetOrAdd<OwnManner>().Number = isPair ? null : friends == m_BoyPlayList ? i + m_GirlPlayList.Count : i;
             Tweens.Call(late, () => friend.Animation.Play(FindMove(friend, clip)), this);
             // Pairs look at each other anyway.
             if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => Glance(friend, Stars.FirstOrDefault()), this);
