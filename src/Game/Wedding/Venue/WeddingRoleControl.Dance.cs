@@ -32,6 +32,7 @@ public sealed partial class WeddingRoleControl
         _isWaiting = false;
         foreach (var person in Everybody) (person.Animation.CrossEnable, person.Animation.CrossSeconds) = (softness is not null, softness);
         _moves++;
+        GiveManners();
         Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);
         Play(Boy, m_BoyPlayList, step.GetBoyAnimationName);
         if (m_StepType == WeddingStepType.Modern && Stars is [var one, var other])
@@ -55,11 +56,21 @@ public sealed partial class WeddingRoleControl
             var friend = friends[i];
             var isPair = m_StepType == WeddingStepType.Classical;
             var late = isPair ? (i + 1) * Beat / Speed : Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
-            friend.Object.GetOrAdd<OwnManner>().Number = isPair ? null : friends == m_BoyPlayList ? i + m_GirlPlayList.Count : i;
             Tweens.Call(late, () => friend.Animation.Play(FindMove(friend, clip)), this);
             // Pairs look at each other anyway.
             if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => Glance(friend, Stars.FirstOrDefault()), this);
         }
+    }
+
+    /// <summary>Who dances alone does it in an own manner. Hands that hold each other would come apart.</summary>
+    private void GiveManners(bool areHandInHand = false)
+    {
+        var isFree = m_StepType == WeddingStepType.Modern;
+        for (var i = 0; i < girlList.Count; i++) Give(girlList[i], isFree ? i : null);
+        for (var i = 0; i < boyList.Count; i++) Give(boyList[i], isFree ? i + 2 : null);
+        if (Boy is not null) Give(Boy, isFree && !areHandInHand && Stars.Count == 2 ? 1 : null);
+
+        static void Give(LumoRoleEntity dancer, int? manner) => dancer.Object.GetOrAdd<OwnManner>().Number = manner;
     }
 
     /// <summary>Who embraces needs less room: a pair that stands aside comes nearer to the others.</summary>
