@@ -22,13 +22,13 @@ public sealed partial class WeddingVenue
     private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
 
     /// <summary>The same for two pairs, who spread their arms.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.4f, 1.2f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.16f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
-    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.1f, 1.1f, 0.7f);
+    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.05f, 1.02f, 0.8f);
 
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
-    private const float LeftOfPairs = 1.75f, RightOfPairs = 1.5f;
+    private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
