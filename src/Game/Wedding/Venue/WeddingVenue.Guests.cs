@@ -22,10 +22,10 @@ public sealed partial class WeddingVenue
     private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
 
     /// <summary>The same for two pairs, who spread their arms.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.16f, 1.22f, 1.3f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
-    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.05f, 1.02f, 0.8f);
+    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.02f, 1.02f, 0.8f);
 
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
