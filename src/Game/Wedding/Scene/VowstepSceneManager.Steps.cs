@@ -191,11 +191,13 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(false);
         m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();
-        Tweens.Call(NearerAfter, () => m_CameraControl.ComeNearer(m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)), NearerSeconds), this);
+        if (!m_RoleControl.IsOneOfMany) Tweens.Call(NearerAfter, ComeNearer, this);
         venue.Cheer();
         _untilCard = BlockTouch();
         Tweens.Call(DanceEndSeconds, static () => WeddingSignals.StepCompleteSingal.Dispatch(DanceEnd), this);
     }
+
+    private void ComeNearer() => m_CameraControl.ComeNearer(m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)), NearerSeconds);
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 

@@ -32,7 +32,7 @@ public sealed partial class WeddingRoleControl
         _isWaiting = false;
         foreach (var person in Everybody) (person.Animation.CrossEnable, person.Animation.CrossSeconds) = (softness is not null, softness);
         _moves++;
-        GiveManners();
+        GiveManners(m_StepType == WeddingStepType.Modern);
         Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);
         Play(Boy, m_BoyPlayList, step.GetBoyAnimationName);
         if (m_StepType == WeddingStepType.Modern && Stars is [var one, var other])
@@ -62,13 +62,12 @@ public sealed partial class WeddingRoleControl
         }
     }
 
-    /// <summary>Who dances alone does it in an own manner. Hands that hold each other would come apart.</summary>
-    private void GiveManners(bool areHandInHand = false)
+    /// <param name="isFree">Everybody dances alone. Hands that hold each other would come apart.</param>
+    private void GiveManners(bool isFree)
     {
-        var isFree = m_StepType == WeddingStepType.Modern;
         for (var i = 0; i < girlList.Count; i++) Give(girlList[i], isFree ? i : null);
         for (var i = 0; i < boyList.Count; i++) Give(boyList[i], isFree ? i + 2 : null);
-        if (Boy is not null) Give(Boy, isFree && !areHandInHand && Stars.Count == 2 ? 1 : null);
+        if (Boy is not null) Give(Boy, isFree && Stars.Count == 2 ? 1 : null);
 
         static void Give(LumoRoleEntity dancer, int? manner) => dancer.Object.GetOrAdd<OwnManner>().Number = manner;
     }

@@ -216,6 +216,9 @@ public sealed partial class WeddingRoleControl
         return frame;
     }
 
+    /// <summary>Only one of the couple dances, in a long row: from near, the picture's edges would cut friends in two.</summary>
+    internal bool IsOneOfMany => IsLongRow && Stars.Count == 1;
+
     /// <summary>Adds the room of bride and groom at the end of their dance, from shoes to hair; of two who embrace, from the hips on.</summary>
     internal GroupFrame AddCouple(GroupFrame frame)
     {
