@@ -1,21 +1,21 @@
-"""What the spa finds on faces. A child laughs before it washes: paint, icing and scribbles. All of that goes with the foam; what other tools are for
+"""What the spa finds on faces. A child laughs before it washes: paint and icing. All of that goes with the foam; what other tools are for
 belongs to the skin, or a washed face would still look dirty."""
 import numpy as np
 import paint
 from sdf import ramp
 from spa_layer import Layer, dome, write
 
-BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
+BLUE, MINT, SUN, LILAC, LIME, ICE = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (.76, .92, 1)
 PETAL, PETAL_TIP, RIM = (.72, .52, 1), (.60, .36, .98), (.44, .20, .82)      # pale tips would melt into fair skin
-PERIWINKLE, CHERRY = (.66, .68, 1), (1, .36, .56)
+PERIWINKLE, HONEY = (.66, .68, 1), (1, .74, .16)
 
-ROSE = (1, .54, .64)
+VIOLET = (.80, .62, .98)
 
 # How much of what belongs to the skin covers it: a washed face is a clean one
 FAINT = .62
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
-BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 197)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+BLEMISHES = dict(girl=[(159, 217), (310, 221), (262, 193)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
 # between the brows, because sprinkles lie on his nose; foam comes down to cover it.
@@ -26,33 +26,26 @@ MOON = (5.7, -5.75)
 
 
 def stains(faces, kind):
-    """Finger paint, icing and felt pen: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam.
+    """Finger paint and icing: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam. Neat little
+    pictures in a row would be stickers: each is large, turned, and drawn out to another side.
 
-    No picture lies right below the eyes: a laugh draws that skin up to the lashes. The game knows their places (SpaFacePoints):
+    None lies right below the eyes: a laugh draws that skin up to the lashes. The game knows their places (SpaFacePoints):
     hers are the same for all kinds, between the brows, where no fringe or scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
     layer = Layer(faces)
     if faces == 'girl':
-        left, right = (-5.2, -9.5), (5.4, -9.4)
         if kind == 0:
-            layer.hand(-.1, 5.6, 1.85, BLUE, -8).smear(*left, 1.7, MINT, -28).splash(*right, 1.9, LILAC, 11)
-        elif kind == 1:
-            layer.splash(0, 5.75, 1.65, LILAC, 7).splash(*left, 1.9, LIME, 4).hand(*right, 2.0, BLUE, 14, -1)
-        else:
-            layer.splash(0, 5.75, 1.65, SUN, 43).hand(*left, 2.0, LILAC, -14).smear(*right, 1.7, BLUE, 28)
-        return drops(layer, (BLUE, SUN, MINT)[kind]).swirl(-.9, -11.4, 1.45, (PINK, MINT, LIME)[kind])
+            layer.smear(-6.3, -7.9, 2.9, MINT, 204).splash(6.6, -7.8, 2.4, LILAC, 11, 35).icing(-.6, 6.0, 1.9, ICE, 3, 24)
+            return layer.splash(-.9, -11.2, 1.25, SUN, 5, 200)
+        if kind == 1:
+            layer.splash(-6.5, -7.7, 2.6, LIME, 4, 150).hand(6.6, -7.8, 2.6, BLUE, 32, -1).splash(.3, 5.9, 1.9, LILAC, 7, 60)
+            return layer.icing(-.9, -11.0, 1.25, ICE, 8, 160)
+        layer.icing(-6.7, -7.7, 2.4, ICE, 5, 200).smear(6.6, -7.7, 3.0, BLUE, 38).splash(-.2, 5.9, 2.0, SUN, 43, 110)
+        return layer.splash(-.8, -11.1, 1.25, LILAC, 20, 330)
     if kind == 0:
-        return layer.splash(1.3, 7.5, 1.25, SUN, 139).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+        return layer.splash(1.5, 6.9, 1.75, SUN, 139, 97).smear(6.9, -8.5, 2.5, BLUE, 40).icing(-6.7, -8.5, 2.1, ICE, 3, 150).splash(1.4, -12.2, 1.1, LILAC, 11, 200)
     if kind == 1:
-        layer.swirl(-1.7, 7.7, 1.3, (.62, .90, .98)).splash(1.6, 7.5, 1.05, LIME, 30)
-        return layer.hand(5.5, -10.5, 1.6, LILAC, 14, -1).splash(1.0, -12.7, .9, BLUE, 5)
-    return layer.hand(-2.6, 7.2, 1.35, MINT, -6).swirl(7.5, -8.4, 1.6, (.62, .88, .36)).splash(-7.4, -8.8, 1.3, BLUE, 9)
-
-
-def drops(layer, colour):
-    """What flew aside, on each cheek, outside of what closing eyes draw up. Round drops there would look like a rash."""
-    for side in (-1, 1):
-        layer.splash(side * 8.4, -5.8, 1.1, colour, 20 + side)
-    return layer
+        return layer.icing(-1.2, 7.0, 1.8, ICE, 6, 12).splash(6.5, -8.7, 2.3, LILAC, 14, 50).smear(-6.4, -8.6, 2.3, LIME, 207).splash(.6, -12.3, 1.1, BLUE, 5, 160)
+    return layer.smear(-2.4, 7.0, 1.8, MINT, 12).splash(7.0, -8.5, 2.3, LIME, 9, 40).hand(-6.8, -8.6, 2.3, BLUE, -30)
 
 
 def heart(x, z):
@@ -66,7 +59,7 @@ def pores(faces):
     layer = Layer(faces)
     x, z = layer.x / .92, (layer.z + 3.4) / .62
     layer.add((1, 1, 1), ramp(1.38, 1.14, heart(x, z)))
-    return layer.heap(dome(heart(x, z), 1.04), CHERRY, shine=.5, shadow=0)
+    return layer.heap(dome(heart(x, z), 1.04), HONEY, shine=.5, shadow=0)
 
 
 def cold(faces):
@@ -86,12 +79,12 @@ def sleepy(faces):
 
 
 def spots(faces):
-    """Little rosy hearts where the concealer goes: they belong to the skin and show on every one."""
+    """Little hearts where the concealer goes: they belong to the skin and show on every one. Rosy ones would be sore."""
     layer = Layer(faces)
     for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
         dx, dz = layer.at(x, z)
-        layer.add(ROSE, FAINT * ramp(1.16, .7, heart(dx / .72, dz / .68)))
+        layer.add(VIOLET, FAINT * ramp(1.16, .7, heart(dx / .72, dz / .68)))
     return layer
 
 

@@ -17,6 +17,7 @@ BROW_FORMS = {
             (.2, -.05, -.3, -.1, -.12), (-.1, .25, 0, -.15, .04), (-.05, -.25, -.15, .2, 0), (.1, -.3, -.25, -.3, -.04), (-.1, .15, 0, .05, -.05)],
 }
 LASH_COLUMNS, LASH_ROWS = 22, 5
+EYE_GROWTH = .139                          # by so much an 'eye size' of 1 makes an eye's outline larger
 LARGEST_EYES = .9                          # 'eye size' in people.py, which the game's Eyelids.ClosedTurn fits
 LASHES_UP = .72                             # of their length the tips stand above a closed eye
 LINE_SIDES = 8
@@ -156,15 +157,15 @@ def eyelashes(length):
     return pair(Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, w], -1).reshape(-1, 2), ahead))
 
 
-def eye_line(bold):
-    """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle."""
-    t = np.sin(np.linspace(-1.25, 1.38, 38))             # closer together where the lid bends down
+def eye_line(bold, end):
+    """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle. end: a quarter turn would be the outer corner."""
+    t = np.sin(np.linspace(-1.25, end, 38))             # closer together where the lid bends down
     edge = lid_line(t, lift=0)
     edge += np.outer(ramp(0, -.4, t) * ramp(-.95, -.6, t), vec(.06, 0, -.05))          # or it would part from the eye as soon as the face turns aside
     edge += np.outer(ramp(.60, .92, t), vec(-.11, -.14, 0))          # and outside from its white
     ahead = sdf.normals(face.eyeball, edge - HEAD)
     edge = edge + ahead * (.04 + .10 * ramp(.5, .9, t) + .09 * ramp(-.2, -.6, t) * ramp(-.90, -.66, t))[:, None]          # closed, its ends would sink in
-    line = loft(edge, ahead, line_width(t, bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
+    line = loft(edge, ahead, line_width(t * np.sin(1.38) / t[-1], bold), .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
     line.normals = sdf.normals(face.eyeball, line.points - HEAD)              # the shader asks where the eye turns away
     # It asks, too, how near a point is to the nose: on a closed eye the arc ends before, and from the side the lid is seen between line and eye.
     at = along_the_arc(line.points[:, :1] - HEAD[0])
@@ -240,12 +241,19 @@ def hanging(lashes):
     return on_the_lid(lashes, share + (whole - share) * row / (LASH_ROWS - 1))
 
 
-def on_smaller_eyes(weights, size):
-    """The game turns everybody's lids as far as the largest eyes need: those of smaller ones follow less."""
-    weights, head = weights.copy(), skeleton.NAMES.index('Head')
-    for name in ('Lid_Left', 'Lid_Right', 'Lower_Lid_Left', 'Lower_Lid_Right'):
-        lid = skeleton.NAMES.index(name)
-        kept = weights[:, lid] * (1 + .139 * size) / (1 + .139 * LARGEST_EYES)
-        weights[:, head] += weights[:, lid] - kept
-        weights[:, lid] = kept
+def on_smaller_eyes(weights, points, size):
+    """The game turns everybody's lids as far as the largest eyes need: those of smaller ones follow less. They meet at the same arc, where it is drawn."""
+    weights, head, q = weights.copy(), skeleton.NAMES.index('Head'), fold(points - HEAD)
+    now, largest = 1 + EYE_GROWTH * size, 1 + EYE_GROWTH * LARGEST_EYES
+    upper, lower, meeting, over = lid_edges(q)
+    q[:, 0] = face.EYE_MIDDLE[0] + (q[:, 0] - face.EYE_MIDDLE[0]) * now / largest
+    arc, corner = lid_edges(q)[2], .3 * ramp(.70, .92, (face.EYE_MIDDLE[0] - q[:, 0]) / face.EYE_WIDTH * largest / now)          # where a gap would be a dot beside the line
+    for lid, edge, up in (('Lid', upper, 1), ('Lower_Lid', lower, -1)):
+        way = up * largest * (edge - meeting) + over
+        share = np.clip((up * (now * (edge - face.EYE_MIDDLE[2]) - largest * (arc - face.EYE_MIDDLE[2])) + over) / np.maximum(way, .05) + corner, 0, 1)
+        for side in ('_Left', '_Right'):
+            bone = skeleton.NAMES.index(lid + side)
+            kept = weights[:, bone] * share
+            weights[:, head] += weights[:, bone] - kept
+            weights[:, bone] = kept
     return weights

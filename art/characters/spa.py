@@ -5,7 +5,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import eyes
 import face
-from dirt import CHERRY, blossom, cold, daisy, heart, pores, sleepy, spots, stains
+from dirt import HONEY, blossom, cold, daisy, heart, pores, sleepy, spots, stains
 from lather import brushed, clay, foam
 from sdf import ramp, vec
 from skeleton import HEAD
@@ -41,13 +41,16 @@ def water(faces):
     return layer
 
 
-def shine(faces):
-    """Light on skin that has had everything: on cheeks and forehead."""
-    layer = Layer(faces)
-    for x, z, wide, high, turn in ((-7.2, -4.3, 1.5, .55, -14), (6.6, -4.3, 1.1, .42, 14), (-3.2, 6.9, 2.6, .62, 9), (1.2, 7.3, .7, .42, 0)):
+def shine(path, faces):
+    """Light on skin that is clean: a soft bloom on cheeks and forehead, and a small gleam in it. Hard white streaks would be cream on dark skin."""
+    layer, clear = Layer(faces, 256), 0
+    for x, z, wide, high, turn in ((-7.0, -4.9, 2.1, 1.2, -14), (6.8, -4.9, 1.9, 1.1, 14), (-1.6, 7.0, 4.6, 1.5, 4)):
         dx, dz = layer.at(x, z, turn)
-        layer.add((1, .99, .95), .62 * ramp(1.3, .35, np.hypot(dx / wide, dz / high)))
-    return layer
+        clear = clear + .26 * np.exp(-(dx / wide) ** 2 - (dz / high) ** 2)
+    for x, z, wide, high, turn in ((-7.6, -4.5, .8, .34, -14), (6.4, -4.6, .6, .28, 14), (-2.8, 7.2, 1.5, .42, 9)):
+        dx, dz = layer.at(x, z, turn)
+        clear = clear + .32 * ramp(1.5, .2, np.hypot(dx / wide, dz / high))
+    write(path, np.ones((256, 256, 3)) * (1, .96, .88), np.where(clear > .01, clear, 0) * layer.front, 0)
 
 
 def still(path, faces, size=256):
@@ -74,14 +77,14 @@ def strip(path, used=False):
     rise = ramp(.45, 0, edge) ** 2
     light = np.clip((inside(x + .05, z - .05) - inside(x - .05, z + .05)) * 8, -1, 1)                  # from the upper left
     picture = np.array((.97, .96, .95)) * (1 + (.12 * light - .07)[..., None] * rise[..., None] * vec(1, .9, .75))
-    for at, size, colour in ((0, .62, CHERRY),) if used else ((-1.28, .27, SKY), (0, .36, SKY), (1.28, .27, SKY)):
+    for at, size, colour in ((0, .62, HONEY),) if used else ((-1.28, .27, SKY), (0, .36, SKY), (1.28, .27, SKY)):
         far = heart((x - at) / size, (z - .02) / size)
         picture += ramp(1.08, .92, far)[..., None] * (np.array(colour) - picture)
     write(path, picture, ramp(-.02, .03, edge))
 
 
-SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine)))
+SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water)),
+           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water)))
 
 
 def main():
@@ -96,6 +99,7 @@ def main():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')
         still(f'{folder}/still', faces)
+        shine(f'{folder}/shine', faces)
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):

@@ -9,6 +9,8 @@ from sdf import ramp
 # 0: as on flat paper that was laid on; 1: as a lamp before the face would throw it on
 FRONTAL = .75
 
+SPRINKLES = (1, .74, .10), (.58, .36, .92), (.36, .76, .30), (1, .52, .10)
+
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
 
@@ -56,36 +58,49 @@ class Layer:
         self.add(shaded, strength * inside)
         return self.add((1, 1, 1), shine * inside * ramp(.42, .85, light))
 
-    def splash(self, x, z, size, colour, seed, shine=.8):
-        """Paint or icing that was thrown there: its arms end in round drops, and some have flown on."""
+    def splash(self, x, z, size, colour, seed, turn=None, shine=.8):
+        """Paint that was thrown there, from one side: a lump of uneven rounds, arms that reach on with drops at their ends, and what has flown further.
+        turn is where it flew, in degrees from the right upwards."""
         random = np.random.RandomState(seed)
         dx, dz = self.at(x, z)
-        dx, dz = dx / size, dz / size
-        thick, arms = (.64 / np.maximum(np.hypot(dx, dz), 1e-3)) ** 4, 7
-        for k in range(arms):
-            a, long, drop = (k + random.uniform(-.3, .3)) * 2 * np.pi / arms, random.uniform(.72, 1.18), random.uniform(.13, .23)
-            for far, wide in ((.55, .15), (.55 + .5 * (long - .55), .10), (long, drop)):
-                thick += (wide / np.maximum(np.hypot(dx - far * np.cos(a), dz - far * np.sin(a)), 1e-3)) ** 4
-            if k % 3 == 0:
-                thick += (.6 * drop / np.maximum(np.hypot(dx - (long + .42) * np.cos(a), dz - (long + .42) * np.sin(a)), 1e-3)) ** 4
+        dx, dz, thick = dx / size, dz / size, 0
+        way = np.radians(random.uniform(0, 360) if turn is None else turn)
+
+        def drop(angle, far, wide, long=1.0):
+            along, beside = dx * np.cos(angle) + dz * np.sin(angle) - far, dz * np.cos(angle) - dx * np.sin(angle)
+            return (wide / np.maximum(np.hypot(along / long, beside), 1e-3)) ** 4
+        for angle, far, wide in ((0, 0, .58), (way + 2.2, .34, .40), (way - 1.7, .30, .44), (way + .3, .42, .36)):
+            thick += drop(angle, far, wide)
+        for k in range(8):
+            angle = way + (k - 3.5) * .72 + random.uniform(-.28, .28)
+            long = random.uniform(.72, .95) + .62 * random.uniform(.4, 1) * max(0, np.cos(angle - way)) ** 2
+            for far, wide in ((.62, .13), (.62 + .5 * (long - .62), .075)):
+                thick += drop(angle, far, wide, 1.7)
+            thick += drop(angle, long, random.uniform(.08, .19), 1.25)
+        for _ in range(6):
+            thick += drop(way + random.normal(0, .5), random.uniform(1.5, 2.3), random.uniform(.05, .15), 1.4)
         return self.heap(np.sqrt(np.clip(1 - thick ** -.5, 0, 1)), colour, shine=shine)
 
     def smear(self, x, z, size, colour, turn=0.0):
-        """Somebody has wiped a hand there: three fingers side by side, thick where they began and thin where they left."""
+        """Somebody has wiped a hand there: fingers that began thick, not side by side, and left dry streaks."""
         dx, dz = self.at(x, z, turn)
         dx, dz, high = dx / size, dz / size, 0
-        for beside, start, end in ((-.52, -1.0, .75), (0, -1.2, 1.25), (.52, -.85, .95)):
+        for beside, start, end, wide in ((-.66, -.72, .62, .24), (-.18, -1.08, 1.38, .31), (.36, -.92, .98, .27), (.78, -.30, .42, .17)):
+            bow = beside + .20 * dx ** 2 + .05 * np.sin(2.6 * dx + 4 * beside)
             along = np.clip(dx, start, end)
-            wide = .27 - .13 * (along - start) / (end - start)
-            high = np.maximum(high, dome(np.hypot(dx - along, dz - beside - .16 * along ** 2), wide) * (1 - .35 * (along - start) / (end - start)))
+            gone = (along - start) / (end - start)
+            dry = ramp(-.55, .25, np.sin((dz - bow) * 31 + 2 * beside) + .5 * np.sin((dz - bow) * 53) + 1.9 - 2.9 * gone)
+            high = np.maximum(high, dome(np.hypot(dx - along, dz - bow), wide * (1 - .25 * gone)) * (1 - .45 * gone) * (1 - ramp(.35, .7, gone) * (1 - dry)))
         return self.heap(high, colour, shine=.6)
 
     def hand(self, x, z, size, colour, turn=0.0, side=1):
-        """The print of a small hand: somebody has helped."""
+        """The print of a small hand that slipped: somebody has helped."""
         dx, dz = self.at(x, z, turn)
         dx, dz = dx / size * side, dz / size
         high = dome(np.hypot(dx / .62, (dz + .18) / .58), 1)
-        for at, lean, long in ((-.50, 17, .62), (-.17, 5, .78), (.17, -6, .74), (.48, -18, .56)):
+        slipped = np.clip(-.25 - dz, 0, 1.1)
+        high = np.maximum(high, dome(np.hypot((dx - .22 * slipped) / (.56 - .16 * slipped), (dz + .25 + slipped) / .4), 1) * (.85 - .45 * slipped))
+        for at, lean, long in ((-.52, 24, .50), (-.17, 6, .80), (.17, -9, .70), (.48, -26, .58)):
             a = np.radians(lean)
             along = np.clip((dx - at) * -np.sin(a) + (dz - .30) * np.cos(a), 0, long)
             high = np.maximum(high, dome(np.hypot(dx - at + along * np.sin(a), dz - .30 - along * np.cos(a)), .165))
@@ -93,25 +108,23 @@ class Layer:
         high = np.maximum(high, dome(np.hypot(dx - .5 - along * .80, dz + .25 - along * .60), .17))
         return self.heap(high * .9, colour, shine=.5)
 
-    def swirl(self, x, z, size, colour):
-        """A rosette of icing, as from a piping bag."""
-        dx, dz = self.at(x, z)
-        r, turn = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
-        ridge = .5 + .5 * np.cos(2 * np.pi * (r * 2.3 - turn / (2 * np.pi)))
-        edge = 1 + .07 * np.cos(turn * 7)
-        return self.heap(dome(r, edge) * (.50 + .50 * ridge), colour, shine=.5)
-
-    def line(self, x, z, shape, size, colour, wide=.15):
-        """A scribble with a felt pen; shape gives points of a line."""
-        dx, dz = self.at(x, z)
-        points, far = np.array(shape) * size, np.full(dx.shape, 99.)
-        near = np.hypot(dx, dz) < size * 1.5
-        dx, dz = dx[near], dz[near]
-        for a, b in zip(points, points[1:]):
-            way = b - a
-            t = np.clip(((dx - a[0]) * way[0] + (dz - a[1]) * way[1]) / max(way @ way, 1e-9), 0, 1)
-            far[near] = np.minimum(far[near], np.hypot(dx - a[0] - t * way[0], dz - a[1] - t * way[1]))
-        return self.add(colour, .94 * ramp(wide * 1.25, wide * .65, far))
+    def icing(self, x, z, size, colour, seed, turn=0.0):
+        """A dollop that a spoon has left, drawn out to one side, with sprinkles in it."""
+        random = np.random.RandomState(seed)
+        dx, dz = self.at(x, z, turn)
+        dx, dz = dx / size, dz / size
+        sum_of = 0
+        for cx, cz, wide in ((0, 0, .70), (.60, .08, .44), (.26, .58, .46), (-.36, .54, .40), (-.64, -.06, .46), (-.22, -.60, .42), (.42, -.50, .48), (1.12, .20, .22), (1.45, .34, .12)):
+            sum_of = sum_of + np.exp(wide * (1 - ((dx - cx) ** 2 + (dz - cz) ** 2) / wide ** 2) / .09)
+        high = np.sqrt(np.clip(.09 * np.log(sum_of + 1e-9), 0, 1) / .75)
+        curl = .5 + .5 * np.cos(8.5 * np.hypot(dx, dz) - np.arctan2(dz, dx))
+        self.heap(gaussian_filter(high, .8) * (.66 + .34 * curl), colour, shine=.7)
+        for k in range(7):
+            a, far, lean = 2.4 * k + random.uniform(-.4, .4), .22 + .09 * k, random.uniform(0, np.pi)
+            ox, oz = dx - far * np.cos(a), dz - far * np.sin(a)
+            along = np.clip(ox * np.cos(lean) + oz * np.sin(lean), -.12, .12)
+            self.add(SPRINKLES[k % len(SPRINKLES)], ramp(.105, .06, np.hypot(ox - along * np.cos(lean), oz - along * np.sin(lean))))
+        return self
 
     def flake(self, x, z, size, turn):
         """A snowflake: white, with an edge of ice that shows on light skin."""

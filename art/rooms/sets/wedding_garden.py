@@ -7,6 +7,7 @@ from atelier import *
 from climbing import dotted, flowering_arch
 from cloth import *
 from colours import *
+from evening import blurred, clump
 from flowers import *
 from furniture import *
 from garden import *
@@ -28,7 +29,7 @@ CORD = '#C7A48E'  # of the lights: before a pale sky, a dark one would be the fi
 
 
 def far_away():
-    day = [(0, '#FFF3DC'), (0.16, '#FDEFDD'), (0.3, '#DDF0F5'), (0.6, '#A9D8F5'), (1, '#7FBDEE')]
+    day = [(0, '#FFE9C2'), (0.16, '#FFEED0'), (0.3, '#F4F1E6'), (0.42, '#D3EAF3'), (0.62, '#A9D8F5'), (1, '#7FBDEE')]
     place.add_backdrop(sky_ring(day, 19))
     place.add_backdrop(
         hill_ring(18, 1.1, 0.9, '#BFE0CC', '#E4F1E2', 5, 1.2), hill_ring(16.5, 0.6, 0.7, '#A5D3B0', '#CFE8CF', 7, 3.0)
@@ -52,8 +53,8 @@ def lawn():
     for k in range(70):
         x, y = dice.uniform(-8, 8, 2)
         s.add(
-            round_outline(dice.uniform(0.8, 2.0), 14) * (1, 0.7) + (x + r, y + r),
-            mix('#A5D68F', ('#B6E0A0', '#97CE8A')[k % 2], 0.55),
+            round_outline(dice.uniform(0.8, 2.0), 18) * (1, 0.55) + (x + r, y + r),
+            mix('#A5D68F', ('#BEE69C', '#92CA86')[k % 2], 0.5),
             1 + k % 2,
         )
     s.bar(r - 0.75, r - 5.6, 1.5, 6.4, '#F4DFC6', 3)  # a soft carpet towards the arch
@@ -71,12 +72,34 @@ def lawn():
     return s
 
 
+def out_of_focus():
+    """glowing air, blossoms on the hedge, lights in the trees and flowers in the grass: what stands behind the kiss is soft and rich"""
+    dice = np.random.default_rng(11)
+    place.add_soft(disc(3.6, '#FFF1C4', 0.7).move(0, 7.4, 1.9), disc(1.7, '#FFFBEA', 0.6).move(0, 7.3, 2.0))
+    for k in range(54):
+        a, r = np.radians(dice.uniform(-36, 36)), dice.uniform(0.05, 0.11)
+        tint = (WHITE, '#FFC9D6', '#FFE3B0', '#F9A9C0')[k % 4]
+        place.add_soft(blurred(r, tint, dice.uniform(0.7, 0.95), 9).move(np.sin(a) * 7.2, np.cos(a) * 7.2, dice.uniform(0.3, 1.05)))
+    for k in range(26):
+        x, z, r = dice.uniform(2.5, 3.9) * (-1) ** k, dice.uniform(0.7, 2.6), dice.uniform(0.08, 0.2)
+        place.add_soft(blurred(r, ('#FFF3B8', '#FFE9A0', '#FFFBE6')[k % 3], dice.uniform(0.2, 0.42), 10).move(x, dice.uniform(6.3, 7), z))
+    clumps = []
+    while len(clumps) < 19:
+        x, y = dice.uniform(-4.2, 4.2), dice.uniform(1.9, 6.6)
+        if all(np.hypot(x - a, (y - b) * 0.8) > 0.75 for a, b in clumps):
+            clumps.append((x, y))
+    petals = WHITE, '#FFC9D6', '#FFE3B0', '#F9A9C0'
+    for k, (x, y) in enumerate(sorted(clumps, key=lambda spot: -spot[1])):
+        blossoms = [petals[(k + j // 3) % 4] for j in range((5, 2, 4)[k % 3])]
+        place.add_soft(clump(('#DDF2A8', '#83C071', '#C4E892'), blossoms, dice.uniform(0.17, 0.25), k).move(x, y))
+
+
 def ceremony():
     place.add(flowering_arch().move(0, 0.95))
     for side in (-1, 1):
-        green_foot = bush(0.7, 0.4, '#7DBD92', seed=30 + side, sides=14)
+        green_foot = bush(0.7, 0.4, '#7DBD92', seed=30 + side, sides=12)
         place.add(dotted(green_foot, 9, 0.065, seed=4 + side).move(side * 1.3, 0.75))
-        place.add(column(0.95, 0.07).move(side * 2.15, 1.3), posy(0.17, (PINK, WHITE, PEACH, ROSE)).move(side * 2.15, 1.3, 0.99))
+        place.add(column(0.95, 0.07).move(side * 2.15, 1.3), posy(0.17, (PINK, WHITE, PEACH, ROSE), sides=3).move(side * 2.15, 1.3, 0.99))
         for k in range(3):
             place.add(paper_light(0.22).move(side * (2.35 + 0.1 * k), 0.4 - 1.3 * k))
 
@@ -95,28 +118,27 @@ def around():
     for k in range(20):
         a = np.radians(k * 360 / 20 + 4)
         r = 8.4 + 0.35 * (k % 3)
-        if np.sin(a) > 0.3:
-            one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], seed=k + 3, sides=16, lumps=12, own=0.5)
+        if np.sin(a) > 0.45:
+            one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], seed=k + 3, sides=13, lumps=10, own=0.5)
             place.add(one.move(np.cos(a) * r, np.sin(a) * r))
             if np.sin(a) > 0.75:
-                green.append(leaves(one, 80, 0.15, 0.1, k))
+                green.append(leaves(one, 66, 0.15, 0.1, k))
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
             (6.0, 5.7, 3.3, 1),  # beside the friends' heads, never on them
-            (7.0, 2.4, 4.2, 0),
-            (-7.4, 0.6, 3.6, 1),
+            (-3.3, 7.5, 3.1, 1),  # both beside the couple's heads while they kiss; this one in the first tree's shadow
+            (3.35, 7.7, 3.3, 0),
         )
     ):
-        near = y > 4
-        crown = tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=18 if near else 12, blossom=bool(pink), own=0.5)
-        if near:
+        crown = tree(high, '#FFCCD6' if pink else '#8CCB94', seed=4 + k, lumps=16 if k < 2 else 10, sides=16 if k < 2 else 14, blossom=bool(pink), own=0.5)
+        if k < 2:
             place.add(lights_to(crown.copy().move(x, y), high * 0.7))
-        if near and pink:
-            crown = dotted(crown, 30, 0.085, (WHITE, BLUSH), k, sides=5, above=high * 0.4)
+        if pink:
+            crown = dotted(crown.let_through(0.74 if k < 2 else 0.93), 30 if k < 2 else 20, 0.085, (WHITE, BLUSH), k, sides=4, above=high * 0.4)
         place.add(crown.move(x, y))
-        if near and not pink:
-            green.append(leaves(crown, 120, 0.16, high * 0.45, k))
+        if not pink:
+            green.append(leaves(crown, 120 if k < 2 else 70, 0.16, high * 0.45, k))
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
     place.add(
@@ -124,12 +146,11 @@ def around():
         gift(0.3, MINT, PINK).turn(12).move(-4.4, 1.55, 0.72),
         gift(0.2, LILAC, SUN).turn(-20).move(-4.1, 1.45, 0.72),
     )
-    wild = [(dice.uniform(-7, 7), dice.uniform(-7, 7)) for _ in range(55)]
-    place.add(tufts([p for p in wild if np.hypot(*p) > 2.4 and abs(p[0]) > 0.9], 0.1, seed=2))
 
 
 far_away()
 place.add_sheet(lawn())
+out_of_focus()
 ceremony()
 around()
 place.add(hotel().turn(24).move(-7.2, 9.4))

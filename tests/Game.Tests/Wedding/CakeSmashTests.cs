@@ -45,6 +45,13 @@ public sealed class CakeSmashTests : IDisposable
         Assert.Equal(0, _game.BytesOfWaiting());
     }
 
+    [Fact]
+    public void Both_go_on_moving_however_long_a_choice_takes()
+    {
+        _game.Player.Seconds(20);
+        Assert.All(Manager.m_RoleControl.Couple, static p => Assert.True(p.Animation.animator.CurrentState!.Clip.Loops));
+    }
+
     /// <summary>Winners over losers.</summary>
     [Theory]
     [InlineData(WGGuessingType.Scissors, WGGuessingType.Paper)]

@@ -146,9 +146,9 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         var clip = person.Animation.CurPlayingClip?.Name;
         if (_targetDressId == KeyOf(m_SelectedCategoryButton!) || _targetDressId == button.DressupItemData.id)
         {
-            if (!button.IsSelect && clip != "du_like") MakeupClips.Play(person, MakeupClips.Yes);
+            if (!button.IsSelect && clip != "du_like") MakeupClips.Play(person, MakeupClips.Joy());
         }
-        else if (clip is not (MakeupClips.Yes or MakeupClips.No)) MakeupClips.Play(person, MakeupClips.Opinion());
+        else if (!MakeupClips.IsOpinion(clip)) MakeupClips.Play(person, MakeupClips.Opinion());
     }
 
     /// <summary>Who has never changed to the other person is shown once how, when nothing is left to do here.</summary>

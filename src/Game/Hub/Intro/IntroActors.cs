@@ -88,6 +88,13 @@ public sealed class IntroActors : GameView
         person?.Animation.Play(clip);
     }
 
+    /// <summary>Just married, they greet everybody as on a wedding's stage.</summary>
+    public void PresentCouple()
+    {
+        _bride?.Animation.Play(AnimationConfig.Get("player01@newlyweds"));
+        _groom?.Animation.Play(AnimationConfig.Get("player02@newlyweds"));
+    }
+
     public void HideCouple()
     {
         _bride?.Object.SetActive(false);

@@ -97,12 +97,13 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 PlaySound(GameAudioId._1kiss_01, 3);
                 break;
             case "intro_sc02":
-                actors.HideCouple();
+                actors.PresentCouple();
                 ceremony.hearts.Clear();
                 actors.PlayMaids(clip);
                 PlaySound(GameAudioId._2claps_03);
                 break;
             case "intro_sc0304":
+                actors.HideCouple();
                 actors.PlayBride(clip);
                 actors.PlayMaids(clip);
                 actors.PlayFlower(clip);

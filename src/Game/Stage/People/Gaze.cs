@@ -39,7 +39,7 @@ public sealed class Gaze : Component
     /// <summary>Of what the head goes down, the brows' inner ends turn up: on a bowed forehead brows look slanted, as if angry or sly.</summary>
     private const float BrowShare = 1.25f;
 
-    private Bone? _head, _left, _right, _leftBrow, _rightBrow;
+    private PosedBone? _head, _left, _right, _leftBrow, _rightBrow;
     private Vector2 _eyeTurn, _headTurn;
     private float _share, _lean, _bow;
     private double _letsGoAt = double.MaxValue;
@@ -132,11 +132,11 @@ public sealed class Gaze : Component
     {
         if (_head is { Transform.Object.IsDestroyed: false }) return true;
         if (Object.FindBelow("Head") is not { } head || head.FindBelow("Eye_Left") is not { } left || head.FindBelow("Eye_Right") is not { } right) return false;
-        (_head, _left, _right) = (new Bone(head.Transform), new Bone(left.Transform), new Bone(right.Transform));
+        (_head, _left, _right) = (new PosedBone(head.Transform), new PosedBone(left.Transform), new PosedBone(right.Transform));
         (_leftBrow, _rightBrow) = (Find("Brow_Left"), Find("Brow_Right"));
         return true;
 
-        Bone? Find(string name) => head.FindBelow(name) is { } bone ? new Bone(bone.Transform) : null;
+        PosedBone? Find(string name) => head.FindBelow(name) is { } bone ? new PosedBone(bone.Transform) : null;
     }
 
     private static float Degrees(float across, float along) => float.RadiansToDegrees(MathF.Atan2(across, along));
@@ -151,20 +151,4 @@ public sealed class Gaze : Component
     private static float Follow(float now, float goal, float pace) => goal + (now - goal) * MathF.Exp(-Time.Delta / pace);
 
     private static Vector2 Follow(Vector2 now, Vector2 goal, float pace) => goal + (now - goal) * MathF.Exp(-Time.Delta / pace);
-
-    /// <summary>Knows what the clip wants, also while it stands still and poses nothing.</summary>
-    private sealed class Bone(Transform transform)
-    {
-        private Quaternion _clip = transform.LocalRotation, _shown = transform.LocalRotation;
-
-        public Transform Transform => transform;
-
-        public Quaternion Posed => transform.LocalRotation == _shown ? _clip : transform.LocalRotation;
-
-        public void Show(Quaternion turn)
-        {
-            _clip = Posed;
-            transform.LocalRotation = _shown = turn;
-        }
-    }
 }

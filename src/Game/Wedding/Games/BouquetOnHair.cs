@@ -33,7 +33,7 @@ internal sealed class BouquetOnHair
     private static readonly Vector3 Balance = new(0.045f, 0, 0.070f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.016f;
+    private const float Sinking = 0.034f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);
@@ -42,7 +42,7 @@ internal sealed class BouquetOnHair
     private const float Steepest = 40, Step = 4;
 
     /// <summary>By how many degrees.</summary>
-    private const float Slipping = 9;
+    private const float Slipping = 14;
 
     private readonly Vector3[] _parts;
     private readonly float _tilt;

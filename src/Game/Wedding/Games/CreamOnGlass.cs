@@ -14,8 +14,8 @@ public sealed class CreamOnGlass : Component
     /// <summary>In layout units: how far it slips, and how fast it falls.</summary>
     private const float Way = 34, Gravity = 5400;
 
-    /// <summary>From the middle of the screen: the lowest place beside the people, the highest one, and the counter's.</summary>
-    private const float Low = -150, High = 160, Counter = -265;
+    /// <summary>From the middle of the screen: the lowest place beside the people, below their shoulders, the highest one, and the counter's.</summary>
+    private const float Low = -170, Shoulders = -90, High = 160, Counter = -265;
 
     /// <summary>Of a cake's colour in so much cream: more of it would look like paint.</summary>
     private const float Stirred = 0.45f;
@@ -29,16 +29,17 @@ public sealed class CreamOnGlass : Component
     public override void OnFirstFrame() => drops.ForEach(static d => d.SetActive(false));
 
     /// <param name="swirl">Of the cake.</param>
-    public void Play(Color swirl)
+    /// <param name="face">The side of the face that it has hit, 1 for the right one: there it lands below the shoulders.</param>
+    public void Play(Color swirl, int face)
     {
-        var lower = Chance.Next(2);
+        var lower = 1 - face;
         for (var i = 0; i < drops.Count; i++)
         {
             var side = i < 2 ? i : lower;
             swirls[i].Color = Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred);
             var size = Chance.Between(0.82f, 1);
             var x = i == 2 ? Chance.Between(30, 170) : Chance.Between(-10, 6);
-            var y = i == 2 ? Counter : Chance.Between(i == lower ? 0 : Low, High);
+            var y = i == 2 ? Counter : i == lower ? Chance.Between(0, High) : Chance.Between(Low, Shoulders);
             Land(drops[i], side, x, y, size, i * 0.06);
         }
     }

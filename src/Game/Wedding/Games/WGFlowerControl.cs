@@ -11,6 +11,9 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
+    /// <summary>Until they bounce off the fingertips of somebody who nearly has them.</summary>
+    public const double BounceSeconds = 0.62;
+
     /// <summary>Above the ground.</summary>
     private const float Shoulders = 1.1f;
 
@@ -30,6 +33,9 @@ public sealed class WGFlowerControl : Component
 
     /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
     private const float Swelling = 0.6f;
+
+    /// <summary>They leave a hand nearly straight up: else they would pass over the face beside it.</summary>
+    private const float Straight = 0.05f;
 
     /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
     private const float Near = 0.8f;
@@ -195,24 +201,42 @@ public sealed class WGFlowerControl : Component
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>
-    public double PlayThrow(SceneObject end)
+    /// <param name="end">The hand that is going to catch it.</param>
+    /// <param name="fingertips">It bounces off them first.</param>
+    public double PlayThrow(SceneObject end, Vector3? fingertips = null)
     {
         var (goal, carrier) = (end.Transform, m_MoveRoot.Transform);
         (carrier.Position, carrier.Rotation) = (goal.Position, goal.Rotation);
         if (m_FlowerItem is not { } flowers) return FlightSeconds;
         LumoLoad.SetParent(flowers, m_MoveParent, TransStayOption.World);
+        if (fingertips is not { } between)
+        {
+            FlyIntoHand(flowers);
+            return FlightSeconds;
+        }
+        Fly(flowers, between, height * Near, BounceSeconds);
+        Tweens.Call(BounceSeconds, () =>
+        {
+            LosePetals();
+            FlyIntoHand(flowers);
+        }, flowers);
+        return BounceSeconds + FlightSeconds;
+    }
+
+    private void FlyIntoHand(SceneObject flowers)
+    {
         Fly(flowers, m_MoveParent.Transform.Position, _head is null ? height : height * Near, FlightSeconds);
         Tweens.RotateLocal(flowers, Vector3.Zero, FlightSeconds).With(Ease.OutSine).OnComplete(static () => Log.Debug("PlayThrow end"));
-        return FlightSeconds;
     }
 
     private void Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
         Tweens.Call(FirstPetals, trail.Play, this);
         _lightPlace = to.Z - Behind;
+        glow.Clear();
         glow.Play();
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
-        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
+        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Straight) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
         Tweens.Value(0, Tumble, seconds, angle => TurnOver(flowers.Transform, ahead, angle), flowers).With(Ease.OutSine);
     }

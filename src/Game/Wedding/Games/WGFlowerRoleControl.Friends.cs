@@ -24,13 +24,20 @@ public sealed partial class WGFlowerRoleControl
     private static readonly Vector3 Bow = new(0, 0, 0.45f);
     private const double GatherSeconds = 0.7;
 
-    /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around.</summary>
-    private const float Reaches = 1.7f;
+    /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around, and how far before it those at the ends stand.</summary>
+    private const float Reaches = 1.64f, Ends = -0.25f;
 
     /// <summary>For the hand with the flowers: on its side friends stand so much farther away.</summary>
     private const float HandRoom = 0.2f;
 
     private readonly Dictionary<LumoRoleEntity, Vector3> _together = [];
+
+    /// <summary>The next ones on both sides of whoever gets the flowers, but for who has thrown them.</summary>
+    private List<LumoRoleEntity> _beside = [];
+
+    /// <summary>Of a leap for nothing: when and where the hands are highest.</summary>
+    private const double TouchSeconds = 0.48;
+    private static readonly Vector3 Fingertips = new(0, 1.98f, 0.12f);
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
     private static readonly Color Shade = Color.Hex("#2C5A36");
@@ -42,6 +49,7 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>See <see cref="StandOut"/>.</summary>
     private const string YellowDress = "Bridemaids_dress_002_01";
     private static readonly Color GoldToCoral = new(0.97f, 0.6f, 1.25f);
+    private static readonly Color[] Tones = [new(1.1f, 1.1f, 1.1f), new(1, 0.94f, 0.95f), Color.White, new(1.06f, 1, 0.98f)];
 
     /// <summary>So low it lies that it darkens no shoe; the mown stripes are hardly lower.</summary>
     private const float OnGrass = 0.012f;
@@ -61,8 +69,8 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
-    /// <summary>How much farther than usual heads turn after flying flowers: mostly up, for no face may turn away from us.</summary>
-    private static readonly Vector2 Eager = new(1.25f, 2);
+    /// <summary>How much farther than usual heads turn after flying flowers. Farther up, necks would look broken.</summary>
+    private static readonly Vector2 Eager = new(1.2f, 1.1f);
 
     /// <summary>Of the throw: when friends look up to where the flowers are about to fly, and how high that is.</summary>
     private const double LookUpSeconds = 1.7;
@@ -119,6 +127,14 @@ public sealed partial class WGFlowerRoleControl
         shadow.EnableFollowFreezeY(OnGrass);
     }
 
+    /// <summary>Friends in the same dress are no copies: each wears her own tone of its colour.</summary>
+    private void WearTones()
+    {
+        foreach (var (maid, tone) in girlList.Zip(Tones))
+            foreach (var cloth in maid.Dress.GetDressItemsByCategory("dress").SelectMany(static item => item.ItemRenderers).SelectMany(static part => part.Materials))
+                if (cloth?.Color == Color.White) cloth.Color = tone;
+    }
+
     /// <summary>Among friends in yellow, the designer's golden party dress is coral.</summary>
     private void StandOut()
     {
@@ -127,7 +143,7 @@ public sealed partial class WGFlowerRoleControl
             if (cloth is not null) cloth.Color *= GoldToCoral;
     }
 
-    public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Front));
+    public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Ends));
 
     /// <summary>Gives what the flight gives.</summary>
     /// <param name="star">Who gets the flowers.</param>
@@ -142,11 +158,6 @@ public sealed partial class WGFlowerRoleControl
         row.Insert(middle, star);
         var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X + HandRoom - Around[row.Count - 1 - middle].X) / 2, 0, Front);
 
-        var (from, turn) = (star.Transform.Position, star.Transform.Rotation);
-        (star.Transform.Position, star.Transform.Euler) = (place, Vector3.Zero);
-        var seconds = fly();
-        (star.Transform.Position, star.Transform.Rotation) = (from, turn);
-
         for (var i = 0; i < row.Count; i++)
         {
             var side = Math.Sign(i - middle);
@@ -158,7 +169,25 @@ public sealed partial class WGFlowerRoleControl
             Tweens.MoveCurved(row[i].Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
             Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
         }
+        _beside = [.. row.Where((friend, i) => Math.Abs(i - middle) == 1 && friend != _thrower)];
+
+        var (from, turn) = (star.Transform.Position, star.Transform.Rotation);
+        (star.Transform.Position, star.Transform.Euler) = (place, Vector3.Zero);
+        var seconds = fly();
+        (star.Transform.Position, star.Transform.Rotation) = (from, turn);
         return seconds;
+    }
+
+    /// <summary>
+    /// Flowers that have been on somebody's hair come as another surprise: a friend beside whoever gets them leaps, touches them, and they bounce
+    /// off her fingertips. Gives where, if there is somebody.
+    /// </summary>
+    private Vector3? LetSomebodyMiss()
+    {
+        if (_thrower is not { } thrower || _beside.MaxBy(friend => Vector3.Distance(_together[friend], _together[thrower])) is not { } friend) return null;
+        Tweens.Call(WGFlowerControl.BounceSeconds - TouchSeconds, () => PlayThenCheer(friend, Jump, Ready), this);
+        Tweens.Call(WGFlowerControl.BounceSeconds, static () => LumoAudio.PlaySound(GameAudioId._6land_09), this);
+        return _together[friend] + Fingertips;
     }
 
     /// <summary>Whoever has left the picture is back where she has gathered with the others.</summary>
@@ -167,13 +196,16 @@ public sealed partial class WGFlowerRoleControl
         foreach (var (person, place) in _together) person.Transform.Position = place;
     }
 
-    /// <summary>Who looks at her from the side still sees the rays around her.</summary>
+    /// <summary>Seen from there.</summary>
     public void ShineBehindCatcher(Vector3 eye)
     {
         if (m_WinRole?.Transform.Position is not { } winner || winner.Z >= eye.Z) return;
-        var place = rays.Transform.Position;
-        rays.Transform.Position = place with { X = float.Lerp(eye.X, winner.X, (eye.Z - place.Z) / (eye.Z - winner.Z)) };
+        var way = winner + Chin - eye;
+        rays.Transform.Position = eye + way * ((BehindHouse - eye.Z) / way.Z);
     }
+
+    /// <summary>Where everybody but the bride stands, or is going to stand, around whoever gets the flowers.</summary>
+    public IEnumerable<Vector3> Gathering => _together.Values;
 
     /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
     /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
@@ -185,11 +217,14 @@ public sealed partial class WGFlowerRoleControl
         _isWorn = true;
         look(under.Object);
         LumoAudio.PlaySound(GameAudioId._6land_09);
+        // The picture changes at once, and everybody's pose with it.
+        foreach (var person in Everybody) person.Animation.CrossEnable = false;
         PlayThenCheer(_thrower = under, Chance.One(HatClips), "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
-            if (person != under) person.Animation.Play(Fun);
+            if (person != under) person.Animation.Play(new QVAnimationData(Fun) { normalizedTime = Chance.Share() });
+        foreach (var person in Everybody) person.Animation.CrossEnable = true;
         yield return new WaitSeconds(TakeSeconds);
         _isWorn = false;
         if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);

@@ -40,8 +40,11 @@ public sealed partial class WGFlowerRoleControl : GameView
 
     private const float HiddenBy = 0.24f;
 
-    /// <summary>Behind whoever has the flowers, and behind the bride: rays around the shoulders, and where confetti comes from.</summary>
-    private static readonly Vector3 Shoulders = new(0, 1.18f, -1.85f), Above = new(0, 2.9f, -1.85f);
+    /// <summary>Of whoever has the flowers: what rays shine around, and where confetti comes from behind her.</summary>
+    private static readonly Vector3 Chin = new(0, 1.3f, 0), Above = new(0, 2.9f, -1.85f);
+
+    /// <summary>Rays rise behind hedge and house like those of the sun: on the lawn they would end in a line.</summary>
+    private const float BehindHouse = -13.7f;
 
     /// <summary>Where a hem and the tips of shoes are.</summary>
     private static readonly Vector3 BelowHips = new(0, -0.9f, 0.07f);
@@ -80,9 +83,6 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>On their way from above the hair to the belly the flowers hide the face for a moment.</summary>
     public bool IsCatcherHidden =>
         m_WinRole?.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Face) - m_Flower.Blossoms is { } way && new Vector2(way.X, way.Y).Length() < HiddenBy;
-
-    /// <summary>Where everybody stands, the bride too.</summary>
-    public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);
 
     /// <summary>While time is slow for the flowers, those who wait for them hop on as ever, and the bride teases them.</summary>
     public bool IsRowLively
@@ -130,6 +130,7 @@ public sealed partial class WGFlowerRoleControl : GameView
             girlList.Add(maid);
         }
         StandOut();
+        WearTones();
         foreach (var person in Everybody)
         {
             person.Animation.CrossEnable = true;
@@ -244,13 +245,13 @@ public sealed partial class WGFlowerRoleControl : GameView
     {
         var place = m_End.Parent!.Transform;
         (place.Position, place.Rotation) = (winner.Position, winner.Rotation);
-        return m_Flower.PlayThrow(m_End);
+        return m_Flower.PlayThrow(m_End, LetSomebodyMiss());
     }
 
     private void Celebrate()
     {
-        if (m_WinRole?.Transform is not { } winner) return;
-        rays.Transform.Position = winner.ToWorld(Shoulders);
+        if (m_WinRole?.Transform is not { } winner || Camera.Main is not { } camera) return;
+        ShineBehindCatcher(camera.Transform.Position);
         rays.Play();
         if (m_WinRole != m_Designer) return;
         confetti.Transform.Position = winner.ToWorld(Above);

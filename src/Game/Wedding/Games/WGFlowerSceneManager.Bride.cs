@@ -5,8 +5,8 @@ using Lumora.Content;
 namespace Game.Wedding;
 
 /// <summary>
-/// As soon as the bride has thrown her flowers she runs to her friends, and stands beside them. Close up she is between two or at their side, her
-/// face and shoulders free; nobody sees her go there, for the picture changes at once.
+/// The bride looks after her flowers, and runs to her friends while the camera passes her. Close up she is between two or at their side, her face and
+/// shoulders free; nobody sees her go there, for the picture changes at once.
 /// </summary>
 public sealed partial class WGFlowerSceneManager
 {
@@ -16,6 +16,9 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>She swings out to the left, so that she passes beside the row.</summary>
     private static readonly Vector3 Swing = new(-0.45f, 0, 0);
     private const double RunSeconds = 0.95, TurnSeconds = 0.7;
+
+    /// <summary>She looks after her flowers before she does.</summary>
+    private const double LookSeconds = 0.3;
 
     /// <summary>How far behind whoever has the flowers she stands, and how far to both sides such a place is looked for, in which steps.</summary>
     private const float Behind = 1.1f, Search = 2.6f, SearchStep = 0.1f;
@@ -37,9 +40,22 @@ public sealed partial class WGFlowerSceneManager
     private void RunToRow(SceneObject view)
     {
         if (m_RoleControl.Bride is not { } bride) return;
-        var (from, to) = (bride.Transform.Position, PlaceBesideRow);
-        Tweens.MoveCurved(bride.Object, Vector3.Lerp(from, to, 0.33f) + Swing, Vector3.Lerp(from, to, 0.67f) + Swing, to, RunSeconds).With(Ease.InOutSine);
-        Tweens.Rotate(bride.Object, TurnTo(to, view.Transform.Position), TurnSeconds).With(Ease.InOutSine);
+        var (from, to) = (bride.Transform.Position, BeyondEdge(view, view.Transform.Position, PlaceBesideRow));
+        Tweens.MoveCurved(bride.Object, Vector3.Lerp(from, to, 0.33f) + Swing, Vector3.Lerp(from, to, 0.67f) + Swing, to, RunSeconds).With(Ease.InOutSine).After(LookSeconds);
+        Tweens.Rotate(bride.Object, TurnTo(to, view.Transform.Position), TurnSeconds).With(Ease.InOutSine).After(LookSeconds);
+    }
+
+    /// <summary>As the camera comes to whoever catches, its edge would cut her.</summary>
+    private void LeaveFor(SceneObject view, Vector3 eye, double seconds)
+    {
+        if (m_RoleControl.Bride is { } bride) Tweens.Move(bride.Object, BeyondEdge(view, eye, PlaceBesideRow), seconds).With(Ease.InOutSine);
+    }
+
+    /// <summary>Where the picture shows no bit of her gown; but where she is if it shows all of her.</summary>
+    private static Vector3 BeyondEdge(SceneObject view, Vector3 eye, Vector3 place)
+    {
+        var (outside, side) = OutsideOf(view, eye, place);
+        return outside < -BridesSkirt ? place : place + new Vector3(side * Math.Max(0, BridesSkirt - outside), 0, 0);
     }
 
     /// <summary>To where we see her between two friends or beside them. Where there is no such place a bridesmaid leaves her own to her.</summary>

@@ -10,26 +10,23 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
     private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
 
-    /// <summary>And of the bride, who leans far back as she throws.</summary>
-    private static readonly Vector3 Leaning = new(0.72f, 0.88f, 0);
+    /// <summary>And to both sides of the bride, who may be higher than her friends.</summary>
+    private static readonly Vector3 Elbows = new(0.46f, 0.2f, 0);
 
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
     private static readonly Vector3 Grass = new(0, -0.1f, 0), Flying = new(0.42f, 2.5f, 0);
 
+    /// <summary>What is seen of everybody but the bride as one of them leaps for the flowers.</summary>
+    private static readonly Vector3 Shins = new(0, 0.12f, 0), Leaping = new(0.36f, 2.26f, 0);
+
+    /// <summary>From the beginning of a flight until the camera follows, and how long it does: from the bride, and from one friend to the other.</summary>
+    private static readonly (double Wait, double Seconds) FromBride = (0.3, 0.75), FromFriend = (0.05, 1.3);
+
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
-    private const float LowEdge = -0.97f, SkyEdge = 0.17f;
-
-    /// <summary>As soon as the wreath is gone everybody may be larger: the flowers need no more sky than from here on.</summary>
-    private const float ThrowEdge = 0.52f;
-
-    /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
-    private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
+    private const float LowEdge = -0.97f, SkyEdge = 0.26f;
 
     /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
     private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
-
-    /// <summary>Where the widest one ends, before whoever wears it.</summary>
-    private static readonly Vector3 Gown = new(0, 0, 0.4f);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
     private const float MostRise = 0.42f, Rise = 0.02f;
@@ -65,64 +62,50 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Above flowers on a head.</summary>
     private const float Air = 0.12f;
 
-    /// <summary>That of the room, before the camera looks down.</summary>
-    private Quaternion? _level;
-
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
-    /// <summary>
-    /// The bride is seen down to her hem, and the others to their shoes. In a low window that would leave them little room: the higher the
-    /// camera stands, and the more it looks down, the higher they stand in the picture. It goes up as long as that makes everybody larger.
-    /// </summary>
-    /// <param name="sky">The upper edge of the people's part of the picture.</param>
-    private (Vector3 Place, Quaternion Turn) PlaceBeforeEverybody(SceneObject view, float sky)
-    {
-        var everybody = new GroupFrame(LowEdge, sky) { RoomBelow = 1 };
-        foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
-        foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
-        if (m_RoleControl.Bride?.Transform.Position is { } bride) everybody.Add(bride + Gown).AddRoom(bride + Belly, Leaning);
-        var (level, nearest) = (_level ??= view.Transform.Rotation, float.MaxValue);
-        var best = (view.Transform.Position, level);
-        for (var down = 0f; down <= Steepest; down += Step)
-        {
-            var turn = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);
-            var eye = everybody.PlaceFor(Camera.Main!, turn, view.Get<VirtualCamera>()!.FieldOfView);
-            var far = Vector3.Distance(eye, m_RoleControl.m_DesignPalace.Transform.Position);
-            if (far > nearest - Worthwhile) break;
-            (nearest, best) = (far, (eye, turn));
-        }
-        return best;
-    }
-
+    /// <summary>The bride is large in front, cut by the lower edge well above her hem; her friends behind her are seen down to their shoes.</summary>
     private void LookAtEverybody()
     {
+        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 0.7f };
+        foreach (var person in m_RoleControl.Everybody)
+        {
+            var place = person.Transform.Position;
+            everybody.Add(place + Soles).AddRoom(place + Belly, Standing);
+        }
+        if (m_RoleControl.Bride?.Transform.Position is { } bride) everybody.AddRoom(bride + Belly, Elbows);
         var view = View("main");
-        (view.Transform.Position, view.Transform.Rotation) = PlaceBeforeEverybody(view, SkyEdge);
+        view.Transform.Position = PlaceFor(view, everybody);
     }
 
-    private void LookAtThrow()
+    /// <summary>From before the row: all friends are in the picture, so that nobody is cut while flowers fly from one to the other.</summary>
+    private Vector3 PlaceBeforeRow(SceneObject view, bool withBride)
     {
-        var view = View("main");
-        var (place, turn) = PlaceBeforeEverybody(view, ThrowEdge);
-        Tweens.Move(view, place, CloseUpSeconds).With(Ease.InOutSine);
-        Tweens.Rotate(view, Angles.ToEuler(turn), CloseUpSeconds).With(Ease.InOutSine);
+        var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
+        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
+        if (withBride) row.AddRoom(PlaceBesideRow, Cheering);
+        return PlaceFor(view, row);
     }
 
-    /// <summary>
-    /// From before the row, to which the bride runs. All are in the picture, so that nobody is cut while flowers fly from one to the other. Gives
-    /// the view.
-    /// </summary>
+    /// <summary>The camera goes with the flowers, past the bride, who runs out of the picture. Gives the view.</summary>
     private SceneObject LookAtRow()
     {
         var view = View("catch");
-        var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
-        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
-        row.AddRoom(PlaceBesideRow, Cheering);
-        view.Transform.Position = PlaceFor(view, row);
+        view.Transform.Position = PlaceBeforeRow(view, withBride: false);
         RunToRow(view);
         Look("catch");
         return view;
+    }
+
+    /// <summary>With them the camera comes nearer, so that whoever catches is large when her hand closes.</summary>
+    private void FollowFlowers(SceneObject view, double seconds)
+    {
+        var near = new GroupFrame(LowEdge, HighEdge) { RoomBelow = 0 };
+        foreach (var place in m_RoleControl.Gathering) near.AddRoom(place + Shins, Leaping);
+        var eye = PlaceFor(view, near);
+        if (m_Result == FlowerResult.Good) LeaveFor(view, eye, seconds);
+        Tweens.Move(view, eye, seconds).With(Ease.InOutSine);
     }
 
     /// <summary>
@@ -154,6 +137,7 @@ public sealed partial class WGFlowerSceneManager
     private static void CutTo(SceneObject view, Vector3 eye)
     {
         Tweens.Cancel(view);
+        Camera.Main?.Get<CameraBrain>()?.Cut();
         view.Transform.Position = eye + Approach;
         Tweens.Move(view, eye, ApproachSeconds).With(Ease.OutSine);
     }
@@ -166,8 +150,8 @@ public sealed partial class WGFlowerSceneManager
         CutTo(view, eye);
     }
 
-    /// <summary>Of who wears the flowers; nobody: of the whole row again, from there.</summary>
-    private void LookAtHat(SceneObject view, SceneObject? star, Vector3 row)
+    /// <summary>Of who wears the flowers; nobody: of the whole row, to which the bride has come.</summary>
+    private void LookAtHat(SceneObject view, SceneObject? star)
     {
         if (star is not null)
         {
@@ -175,6 +159,7 @@ public sealed partial class WGFlowerSceneManager
             return;
         }
         m_RoleControl.StandTogether();
+        var row = PlaceBeforeRow(view, withBride: true);
         PutBride(PlaceBesideRow, row);
         CutTo(view, row);
     }
@@ -235,5 +220,8 @@ public sealed partial class WGFlowerSceneManager
         // Narrow photographs are taken from where she stands.
         if (m_RoleControl.Bride is { } bride) FaceView.SetSeen(bride, false);
         FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody.Where(p => p.Object != m_RoleControl.Catcher));
+        m_RoleControl.ShineBehindCatcher(m_ShootCamera.Transform.Position);
     }
+
+    protected override void Release() => m_RoleControl.ShineBehindCatcher(Camera.Main!.Transform.Position);
 }

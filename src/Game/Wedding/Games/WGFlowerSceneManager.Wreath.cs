@@ -15,11 +15,14 @@ public sealed partial class WGFlowerSceneManager
     private const int BeginnersTurns = 3;
 
     /// <summary>From an open wreath's middle to its edge, and to that of a thing which it leaves free, in layout units; and how often a place is looked for.</summary>
-    private const float OpenReach = 172, ThingDistance = 235;
+    private const float OpenReach = 156, ThingDistance = 235;
     private const int Tries = 60;
 
-    /// <summary>From the picture's middle: there an open wreath just fits below the upper edge.</summary>
-    private const int HighestPlace = 208;
+    /// <summary>From the picture's middle: there an open wreath just fits below the upper edge. And from where on it is looked for.</summary>
+    private const int HighestPlace = 224, LowestPlace = 120;
+
+    /// <summary>How much worse a wreath is that lies on hair than one as much nearer to a thing.</summary>
+    private const float Hidden = 10;
 
     /// <summary>From a head's middle to where hair ends while she hops.</summary>
     private static readonly Vector3 AboveHair = new(0, 0.3f, 0);
@@ -125,18 +128,20 @@ public sealed partial class WGFlowerSceneManager
         }));
     }
 
-    /// <summary>Anywhere in the free sky: above all hair, and neither on the balloon nor the pause; as far from these as can be.</summary>
+    /// <summary>Anywhere in the free sky: clear of all hair, the balloon and the pause, and as far from these things as can be.</summary>
     private Vector3 FindPlace()
     {
         var layer = m_PlayButtonRoot.Parent!.Transform;
-        var lowest = m_RoleControl.Heads.Max(head => ToLayer(head + AboveHair).Y) + OpenReach;
+        var heads = m_RoleControl.Heads.Select(head => (Middle: ToLayer(head), Top: ToLayer(head + AboveHair))).ToList();
         var taken = (Vector3[])[ToLayer(balloon.Position), layer.ToLocal(pause.Transform.Position)];
-        var (best, most) = (Vector3.Zero, 0f);
-        for (var i = 0; i < Tries && most < ThingDistance; i++)
+        var widest = (int)(HighestPlace * Camera.Main!.Aspect);
+        var (best, most) = (LessonPlace, float.MinValue);
+        for (var i = 0; i < Tries; i++)
         {
-            var place = new Vector3(Chance.Next(-300, 300), Chance.Next((int)Math.Clamp(lowest, -200, HighestPlace), HighestPlace + 1), 0);
-            var distance = taken.Min(other => Vector3.Distance(other, place));
-            if (distance > most) (best, most) = (place, distance);
+            var place = new Vector3(Chance.Next(-widest, widest), Chance.Next(LowestPlace, HighestPlace + 1), 0);
+            var free = heads.Min(head => Vector3.Distance(place, head.Middle) - Vector3.Distance(head.Top, head.Middle)) - OpenReach;
+            var worth = Math.Min(0, free) * Hidden + Math.Min(ThingDistance, taken.Min(other => Vector3.Distance(other, place)));
+            if (worth > most) (best, most) = (place, worth);
         }
         return best;
 

@@ -13,8 +13,6 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
 {
     private const double BannerSeconds = 4.5;
 
-    private const double CloseUpSeconds = 0.45;
-
     /// <summary>From the catch, high in the air, until she stands again and is seen close up.</summary>
     private const double LandSeconds = 0.25;
 
@@ -81,9 +79,10 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         while (m_RoleControl.IsSwinging) yield return null;
         var view = LookAtRow();
-        var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star => LookAtHat(view, star, row));
+            yield return m_RoleControl.PlayHat(star => LookAtHat(view, star));
+        var (wait, seconds) = m_Result == FlowerResult.Good ? FromFriend : FromBride;
+        Tweens.Call(wait, () => FollowFlowers(view, seconds), this);
         yield return m_RoleControl.PlayEnd();
         Tweens.Call(LandSeconds, () => LookAtCatch(view), this);
 
@@ -106,7 +105,6 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         // Whoever has missed may try again.
         if (result == FlowerResult.Perfect) KeepChoices((int)result);
         m_RoleControl.ReachOut();
-        LookAtThrow();
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
         KeepPace();

@@ -12,10 +12,10 @@ internal static class WeddingFlowerScene
     private const int Maids = 4;
 
     /// <summary>Of the place where the wreath belongs. Open it is half as large again, and still fits between the heads and the upper edge.</summary>
-    private const float Wreath = 230;
+    private const float Wreath = 208;
 
     /// <summary>Of the flowers in it, which just fit into the golden ring.</summary>
-    private const float Bouquet = 142;
+    private const float Bouquet = 128;
 
     /// <summary>The flowers as praise, on the middle of a banner.</summary>
     private const float Medal = 236;
@@ -47,7 +47,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerRoleControl>(r =>
         {
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
-            (r.rays, r.confetti) = (AddRays(root, 4.2f, 5), AddConfetti(root));
+            (r.rays, r.confetti) = (AddRays(root, 14.5f, 5), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
             r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
         });
@@ -179,7 +179,7 @@ internal static class WeddingFlowerScene
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
     {
         var root = Ui.Place(parent, isHit ? "Hit" : "Miss", 0, 0, 0, 0);
-        var size = isHit ? 255 : 280;
+        var size = isHit ? 231 : 253;
         var picture = Ui.Picture(root, "toss/goal-hit", 0, 0, size, size);
         return root.Add<WreathAnswer>(a => (a.picture, a.isHit) = (picture, isHit));
     }

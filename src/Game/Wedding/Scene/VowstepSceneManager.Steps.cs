@@ -19,6 +19,12 @@ public sealed partial class VowstepSceneManager
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
     private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
+    /// <summary>Seconds into the end of a dance, and for how long: the last picture is of the two.</summary>
+    private const double NearerAfter = 2, NearerSeconds = 3;
+
+    /// <summary>Between these edges, see <see cref="GroupFrame"/>.</summary>
+    private const float LastFloor = -0.9f, LastSky = 0.92f;
+
     /// <summary>One stage takes the other's place while their outlines still show: slow computers stay there for a while.</summary>
     private const float DeepestDusk = 0.88f;
 
@@ -185,10 +191,13 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(false);
         m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();
+        if (!m_RoleControl.IsOneOfMany) Tweens.Call(NearerAfter, ComeNearer, this);
         venue.Cheer();
         _untilCard = BlockTouch();
         Tweens.Call(DanceEndSeconds, static () => WeddingSignals.StepCompleteSingal.Dispatch(DanceEnd), this);
     }
+
+    private void ComeNearer() => m_CameraControl.ComeNearer(m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)), NearerSeconds);
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 

@@ -71,6 +71,15 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>From where people fill the picture, seen from the side of one of the stage's views.</summary>
     internal Vector3 PlaceFor(SceneObject view, GroupFrame people) => people.PlaceFor(m_MainCamera, view.Transform.Rotation, m_MainCamera.FieldOfView);
 
+    /// <summary>From rest, slowly, to where these people fill the picture; not at all if a resting camera is better.</summary>
+    internal void ComeNearer(GroupFrame people, double seconds)
+    {
+        if (RestingWay.IsBetter) return;
+        Tweens.Cancel(m_MainCamera.Object);
+        m_MainCamera.Transform.Rotation = m_DefaultPalace.Transform.Rotation;
+        Tweens.Move(m_MainCamera.Object, PlaceFor(m_DefaultPalace, people), seconds).With(Ease.InOutSine);
+    }
+
     public void Stop() => CameraAnimation?.Stop();
 
     /// <summary>Shows one moment of a way.</summary>

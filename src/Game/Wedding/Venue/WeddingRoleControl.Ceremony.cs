@@ -13,7 +13,7 @@ public sealed partial class WeddingRoleControl
     private const string KissClip = "wedding_kiss";
 
     /// <summary>A share of the clip: the lips have met, and both enjoy it.</summary>
-    private const float KissMoment = 0.74f;
+    private const float KissMoment = 0.7f;
 
     /// <summary>In metres: so far to the bride's side and below, the arch is out of the picture, and the two are in its middle.</summary>
     private const float StepAside = 0.06f, StepDown = 0.05f;

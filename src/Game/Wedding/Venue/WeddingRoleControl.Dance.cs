@@ -8,7 +8,10 @@ namespace Game.Wedding;
 public sealed partial class WeddingRoleControl
 {
     /// <summary>Seconds by which a move comes later with each metre from the middle: it runs through a row.</summary>
-    private const float Ripple = 0.07f;
+    private const float Ripple = 0.12f;
+
+    /// <summary>Seconds of a beat at the speed at which dances are counted: each pair follows the one before it so much later.</summary>
+    private const float Beat = 0.5f;
 
     /// <summary>Seconds into a move, and for how long.</summary>
     private const float GlanceAfter = 0.7f, AnswerAfter = 0.3f, GlanceSeconds = 1.1f;
@@ -29,6 +32,7 @@ public sealed partial class WeddingRoleControl
         _isWaiting = false;
         foreach (var person in Everybody) (person.Animation.CrossEnable, person.Animation.CrossSeconds) = (softness is not null, softness);
         _moves++;
+        GiveManners(m_StepType == WeddingStepType.Modern);
         Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);
         Play(Boy, m_BoyPlayList, step.GetBoyAnimationName);
         if (m_StepType == WeddingStepType.Modern && Stars is [var one, var other])
@@ -50,11 +54,22 @@ public sealed partial class WeddingRoleControl
         for (var i = 0; i < friends.Count; i++)
         {
             var friend = friends[i];
-            var late = Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
+            var isPair = m_StepType == WeddingStepType.Classical;
+            var late = isPair ? (i + 1) * Beat / Speed : Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
             Tweens.Call(late, () => friend.Animation.Play(FindMove(friend, clip)), this);
             // Pairs look at each other anyway.
             if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => Glance(friend, Stars.FirstOrDefault()), this);
         }
+    }
+
+    /// <param name="isFree">Everybody dances alone. Hands that hold each other would come apart.</param>
+    private void GiveManners(bool isFree)
+    {
+        for (var i = 0; i < girlList.Count; i++) Give(girlList[i], isFree ? i : null);
+        for (var i = 0; i < boyList.Count; i++) Give(boyList[i], isFree ? i + 2 : null);
+        if (Boy is not null) Give(Boy, isFree && Stars.Count == 2 ? 1 : null);
+
+        static void Give(LumoRoleEntity dancer, int? manner) => dancer.Object.GetOrAdd<OwnManner>().Number = manner;
     }
 
     /// <summary>Who embraces needs less room: a pair that stands aside comes nearer to the others.</summary>

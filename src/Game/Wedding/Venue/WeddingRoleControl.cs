@@ -154,6 +154,7 @@ public sealed partial class WeddingRoleControl : GameView
     private void Stand(float softness)
     {
         _isWaiting = true;
+        GiveManners(isFree: false);
         if (m_StepType == WeddingStepType.Modern)
         {
             Switch(Everybody, "common_standby", softness, StandingLead);
@@ -168,6 +169,7 @@ public sealed partial class WeddingRoleControl : GameView
     {
         var isModern = m_StepType == WeddingStepType.Modern;
         var style = isModern ? "dance_s" : "dance_c";
+        GiveManners(isFree: false);
         Bow(Girl, "player01", style);
         Bow(Boy, "player02", style);
         if (isModern)

@@ -22,13 +22,13 @@ public sealed partial class WeddingVenue
     private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
 
     /// <summary>The same for two pairs, who spread their arms.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.4f, 1.2f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
-    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.1f, 1.1f, 0.7f);
+    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.02f, 1.02f, 0.8f);
 
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
-    private const float LeftOfPairs = 1.75f, RightOfPairs = 1.5f;
+    private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
@@ -62,15 +62,15 @@ public sealed partial class WeddingVenue
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
         [("guest_06", -0.8f, 1.2f), ("guest_10", 1.75f, 0.45f), ("guest_11", 1.25f, -0.1f)];
 
-    /// <summary>The same for bride and groom alone, at both sides: a lady and a gentleman, whoever is invited, and somebody small before them.</summary>
+    /// <summary>The same for bride and groom alone, at both sides: whoever is invited, and somebody small before them. More people would make the two smaller.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
     [
-        ("guest_06", -0.9f, 1.6f), ("guest_05", -1.42f, 1.7f), ("guest_01", -1.2f, 0.6f),
-        ("guest_10", 0.88f, 1.6f), ("guest_09", 1.42f, 1.6f), ("guest_11", 1.2f, 0.8f),
+        ("guest_06", -0.88f, 1.6f), ("guest_01", -1.12f, 0.6f),
+        ("guest_10", 0.86f, 1.75f), ("guest_11", 1.09f, 1.35f),
     ];
 
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
-    private const float BesideTwo = 1.45f, HalfPair = 0.4f;
+    private const float BesideTwo = 1.18f, HalfPair = 0.4f;
 
     /// <summary>
     /// Of two in a gap the small one stands before the other, at the newlyweds' side, above whom the groom waves: so much nearer, and so far aside as a

@@ -10,8 +10,8 @@ namespace Game.Beauty;
 /// </summary>
 public sealed class FoamDuck : Component
 {
-    /// <summary>Metres from the head's bone to the middle of the foam above the brows.</summary>
-    public static readonly Vector2 Middle = new(0, 0.234f);
+    /// <summary>Metres from the head's bone to the top of the foam, and to that of a little foam below a scarf.</summary>
+    private static readonly Vector2 Middle = new(0, 0.247f), BelowCloth = new(0, 0.226f);
 
     /// <summary>How far beside it the duck may sit, and what foam holds it.</summary>
     private const float Beside = 0.022f, Held = 0.012f;
@@ -73,7 +73,7 @@ public sealed class FoamDuck : Component
     /// <summary>False when there is no foam for it, as below a fringe.</summary>
     public bool Sit()
     {
-        if (_lather.FindHold(Middle, Beside) is not { } seat) return false;
+        if ((_lather.FindHold(Middle, Beside) ?? _lather.FindHold(BelowCloth, Beside)) is not { } seat) return false;
         (_seat, _age, _sliding) = (seat, 0, 0);
         _all.SetActive(true);
         Place();

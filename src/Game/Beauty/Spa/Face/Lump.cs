@@ -6,13 +6,7 @@ namespace Game.Beauty;
 /// <summary>One lump of foam. It has its place on the face before it is there.</summary>
 internal record struct Lump
 {
-    /// <summary>After so long it hides what lies below it.</summary>
-    public const float CoverSeconds = 0.2f;
-
     private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
-
-    /// <summary>So much faster foam leaves a lid.</summary>
-    private const float Blink = 5;
 
     /// <summary>Skin turns away from there, in metres from the head's bone.</summary>
     private static readonly Vector3 Middle = new(0, 0.11f, 0.02f);
@@ -23,15 +17,20 @@ internal record struct Lump
     /// <summary>How much nearer to the eye it comes with each metre that it slides.</summary>
     private const float Rolls = 0.8f;
 
-    /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
-    public static readonly Color[] Tints = [Color.Hex("#FFFDF6"), Color.Hex("#FFF7F6"), Color.Hex("#FFFDF6"), Color.Hex("#F9FBFC"), Color.Hex("#FAFDF4")];
+    /// <summary>White, and a breath of rose and blue. Its pictures are bluish, the room is not.</summary>
+    public static readonly Color[] Tints = [Color.Hex("#FFFEFA"), Color.Hex("#FFFCFB"), Color.Hex("#FFFEFA"), Color.Hex("#FBFDFF")];
 
-    private static readonly Color Shadow = Color.Hex("#E7EAF8");
+    private static readonly Color Dim = Color.Hex("#E7EAF8");
+
+    private static readonly Color Cast = Color.Hex("#5A2238").WithAlpha(0.21f);
+
+    /// <summary>How far its shadow lies behind it, in shares of its size.</summary>
+    private const float Behind = 0.2f;
 
     /// <summary>All together they are one soft heap: what lies on skin that looks aside or down has a breath of shade.</summary>
     /// <param name="ahead">How far that skin looks out of the picture, up to 1.</param>
     /// <param name="up">The same for upwards.</param>
-    public static Color Shade(Color tint, float ahead, float up) => tint * Color.Lerp(Shadow, Color.White, Math.Clamp(0.25f + 0.8f * ahead + 0.5f * up, 0, 1));
+    public static Color Shade(Color tint, float ahead, float up) => tint * Color.Lerp(Dim, Color.White, Math.Clamp(0.25f + 0.8f * ahead + 0.5f * up, 0, 1));
 
     /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
@@ -45,20 +44,17 @@ internal record struct Lump
     /// <summary>How far it goes with the jaw.</summary>
     public float Chin;
 
-    /// <summary>Nothing is painted below it: that would show as white teeth between strands, or from aside as a flat spot on the jaw.</summary>
-    public bool IsBare;
+    /// <summary>It lies on skin that looks at us.</summary>
+    public bool HasShadow;
 
-    /// <summary>Elsewhere closing eyes draw the texture away from below it, and nothing is painted there.</summary>
+    /// <summary>Elsewhere closing eyes draw the texture away from below it.</summary>
     public bool IsOnStillSkin;
-
-    /// <summary>An eye that opens throws it off.</summary>
-    public bool IsOnLid;
 
     public Color Tint;
     public float Turn;
     public int Frame;
 
-    public bool IsThere, IsCovering;
+    public bool IsThere;
 
     /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>
     public float Age, Sliding;
@@ -70,7 +66,7 @@ internal record struct Lump
     {
         Age += seconds;
         if (Sliding == 0) return Age < GrowSeconds;
-        Sliding += IsOnLid ? Blink * seconds : seconds;
+        Sliding += seconds;
         IsThere = Sliding < SlideSeconds;
         return true;
     }
@@ -81,7 +77,7 @@ internal record struct Lump
     {
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
         // Each at its own pace, or they would fall as rows.
-        var fallen = IsOnLid ? 0 : Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
+        var fallen = Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
         var place = Place + Chin * jaw - new Vector3(0, fallen, 0);
         var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
         // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.
@@ -90,4 +86,10 @@ internal record struct Lump
         place += size * Out * away + (size * Nearer + fallen * Rolls) * nearer * way;
         return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
     }
+
+    /// <summary>Soft and warm, a little below it and to its right, for light comes from above left.</summary>
+    /// <param name="look">How it is drawn now.</param>
+    /// <param name="eye">Of whoever looks at it, from the head's bone.</param>
+    public readonly Particle Shadow(in Particle look, Vector3 eye) =>
+        look with { Position = look.Position + look.Size * new Vector3(0.1f, -0.2f, 0) - look.Size * Behind * Vector3.Normalize(eye - look.Position), Size = 1.25f * look.Size, Turn = 0, Frame = 0, Color = Cast };
 }

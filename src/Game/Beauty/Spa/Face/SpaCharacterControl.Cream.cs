@@ -32,7 +32,7 @@ public sealed partial class SpaCharacterControl
     private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
 
     private readonly Dictionary<SpaCategory, Unfinished> _laidAside = [];
-    private LumoMakeupBrush? _latherBrush, _lumpBrush;
+    private LumoMakeupBrush? _latherBrush;
     private SpaCategory _creamed;
     private RoutineHandle? _spreading;
     private Material? _water;
@@ -67,22 +67,8 @@ public sealed partial class SpaCharacterControl
         List<MeshCollider> hair = [.. worn.SelectMany(static set => set.ItemRenderers).OfType<SkinnedRenderer>().Select(static r => r.Object.Add<MeshCollider>())];
         foreach (var strands in hair) strands.TakePose();
         var isCloth = role.Dress.GetAllDressIds().Exists(BasicDataConfig.CoveredHair.Contains);
-        Lather.Measure(HeadCollider!, hair, worn is [{ ItemHolder.overNeck: > 0 }, ..], isCloth);
+        Lather.Measure(HeadCollider!, hair, isCloth);
         foreach (var strands in hair) SceneObject.Destroy(strands);
-    }
-
-    /// <summary>The film below a lump of foam is never wider than that: alone it would look like paint.</summary>
-    private void PaintFilm(Vector2 point, Vector2 size)
-    {
-        var kit = DetailPaintKit;
-        if (kit.IsEraseMode) return;
-        _lumpBrush ??= LatherBrush.Make();
-        _lumpBrush.Size = size * CanvasSize;
-        var own = kit.CurrentBrush;
-        kit.CurrentBrush = _lumpBrush;
-        kit.Paint(point);
-        kit.PaintEnd();
-        kit.CurrentBrush = own;
     }
 
     /// <summary>Cream lies there.</summary>
@@ -198,12 +184,22 @@ public sealed partial class SpaCharacterControl
         if (!pAdd) Beads.Clear();
     }
 
+    /// <summary>From now on water takes off what lies on the skin.</summary>
+    /// <param name="step">The one whose dirt that is.</param>
+    /// <param name="brush">As broad as the water.</param>
+    public void InitWashing(SpaCategory step, LumoMakeupBrush brush)
+    {
+        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        (MainPaintKit.IsEraseMode, MainPaintKit.CurrentPaintMask, MainPaintKit.CurrentBrush) = (true, new LumoMakeupMask(null), brush);
+    }
+
     /// <summary>Water meets the face: foam slides off there, and beads stay behind.</summary>
     /// <param name="hit">In the middle of the drops.</param>
     /// <param name="screen">The same place.</param>
     public void Rinse(in RayHit hit, Vector2 screen)
     {
         DetailPaintKit.Paint(hit.TexturePoint);
+        MainPaintKit.Paint(Paint.SeenOn(hit.TexturePoint));
         Lather.Rinse(hit.Point);
         AddWaterColorAlpha(true);
         var aside = new Vector2(Chance.Between(-DropReach, DropReach), Chance.Between(-DropReach, DropReach)) * InterfaceSpace.PixelsPerUnit;

@@ -20,6 +20,8 @@ public sealed partial class SpaCharacterControl
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
     private const float PimpleSize = 25, PressedPimpleHeight = 100, PimpleWipe = 42;
 
+    private static readonly float[] PimpleSizes = [1.22f, 0.86f, 1.04f, 0.94f];
+
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
 
@@ -58,14 +60,10 @@ public sealed partial class SpaCharacterControl
         Paint = new StillPaint(Resources.Load<Texture>(Face.Still)!, material, character.Get<Eyelids>());
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
-        (Lather, Beads) = (SpaLather.Make(_head.Object, character.Get<Eyelids>()), SpaBeads.Make(_head.Object, this));
-        Lather.Covered = PaintFilm;
+        (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         Duck = FoamDuck.Make(Lather);
         Watcher = _head.Object.Add<HeadWatch>();
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow)?.Material is { } brows) brows.Shader = "Brow";
-        // They lie on foam: a white face without them would be a mask.
-        foreach (var hair in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBrow, LumoRoleRendererID.Eyelash, LumoRoleRendererID.EyeLine])
-            if (character.Body.GetRenderer(hair) is { Material: { } look } drawn) (look.Queue, drawn.SortOrder) = (3000, SpaEffects.Brows);
         _shine = SpaEffects.MakeShine(_head.Object);
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
@@ -75,6 +73,7 @@ public sealed partial class SpaCharacterControl
             else if (step == SpaCategory.Pimple) PaintPimples();
             else PaintSpaTextures(step);
         if (IsFinished) Shine();
+        else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }
 
     /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
@@ -134,10 +133,12 @@ public sealed partial class SpaCharacterControl
         if (Resources.Load<Texture>(path) is not { } picture) return;
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
-        foreach (var point in pimples)
+        for (var i = 0; i < pimples.Length; i++)
         {
-            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(PimpleSize, IsPressed(point) ? PressedPimpleHeight : PimpleSize));
-            MainPaintKit.Paint(point);
+            // In one size they would be stickers.
+            var size = PimpleSize * PimpleSizes[i % PimpleSizes.Length];
+            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(size, IsPressed(pimples[i]) ? PressedPimpleHeight : size));
+            MainPaintKit.Paint(pimples[i]);
             MainPaintKit.PaintEnd();
         }
     }

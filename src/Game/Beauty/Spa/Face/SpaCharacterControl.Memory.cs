@@ -7,6 +7,8 @@ namespace Game.Beauty;
 /// <summary>What was done on the face belongs to the couple's job: it is done on every later visit, too.</summary>
 public sealed partial class SpaCharacterControl
 {
+    private const double GlowSeconds = 2;
+
     private static readonly List<SpaCategory> NoTools = [];
 
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
@@ -48,17 +50,32 @@ public sealed partial class SpaCharacterControl
     public void Finish(SpaCategory step)
     {
         if (!finishList.Contains(step)) finishList.Add(step);
+        if (_shine is not null && (step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
         if (IsFinished || !SpaData.CompleteAllTask(this)) return;
         IsFinished = true;
         if (_shine is not null) Shine();
+    }
+
+    /// <summary>It glitters for a while: so much nicer than before.</summary>
+    public void Glow()
+    {
+        if (IsFinished) return;
+        _shine!.Play();
+        Tweens.Call(GlowSeconds, () =>
+        {
+            if (!IsFinished) _shine.Stop();
+        }, Object);
     }
 
     /// <summary>Light lies on the skin, and it glitters.</summary>
     private void Shine()
     {
         _shine!.Play();
-        Lay(Face.Light, SpaCategory.None.GetPaintLayer());
+        LayLight();
     }
+
+    /// <summary>Washed skin has it, too.</summary>
+    private void LayLight() => Lay(Face.Light, SpaCategory.None.GetPaintLayer());
 
     /// <summary>A tool has done all its work here. It is stored while the tool is still in the hand, for the game may end before it is put down.</summary>
     /// <param name="tool">The step, or the swab of the pimples.</param>

@@ -6,12 +6,12 @@ namespace Game.Beauty;
 
 /// <summary>
 /// Foam with a body: soft lumps side by side that swell around the finger and slide off where water meets them. They hang on the head, and
-/// leave eyes and mouth free. The film below them, which hides dirt, is painted on the face.
+/// leave eyes and mouth free. A soft shadow lies on the skin below them.
 /// </summary>
 public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.031f;
+    internal const float Reach = 0.034f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
@@ -28,17 +28,14 @@ public sealed class SpaLather : Component
     /// <summary>The share of its width that a lump surely hides.</summary>
     private const float Hidden = 0.6f;
 
-    /// <summary>The cosine of how far skin may turn away below which nothing is painted on it.</summary>
-    private const float Turned = 0.6f;
+    /// <summary>The cosine of how far skin may turn away: beyond it a shadow would hang beside the face.</summary>
+    private const float Turned = 0.78f;
 
-    /// <summary>Metres from the head's bone to a point before the face, and how far hair stands out that foam covers like skin.</summary>
-    private const float Before = 0.3f, Flat = 0.015f;
+    /// <summary>Metres from the head's bone to a point before the face.</summary>
+    private const float Before = 0.3f;
 
-    /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
-    private const float Margin = 0.018f, NearCloth = 0.011f;
-
-    /// <summary>Half the size of the least lumps below a fringe.</summary>
-    private const float LeastRoom = 0.017f;
+    /// <summary>So far from a scarf or a turban foam ends.</summary>
+    private const float NearCloth = 0.016f;
 
     /// <summary>How far, and how often, a lump is moved inwards from the edge of a narrow face.</summary>
     private const float Move = 0.003f;
@@ -56,15 +53,11 @@ public sealed class SpaLather : Component
     /// <summary>The jaw's place in a closed mouth, from the head's bone.</summary>
     private static readonly Vector3 ClosedJaw = new(0, 0.045f, 0.088f);
 
-    private readonly List<Particle> _shown = [];
+    private readonly List<Particle> _shown = [], _shadows = [];
     private Lump[] _lumps = [];
-    private ParticleSystem _drawn = null!;
+    private ParticleSystem _drawn = null!, _shadow = null!;
     private Transform _jaw = null!;
-    private Eyelids? _lids;
     private bool _isMoving;
-
-    /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
-    public Action<Vector2, Vector2>? Covered { get; set; }
 
     public int Count { get; private set; }
 
@@ -79,48 +72,48 @@ public sealed class SpaLather : Component
 
     /// <summary>It lies on no face yet.</summary>
     /// <param name="head">The bone that carries it.</param>
-    /// <param name="lids">Of that head.</param>
-    public static SpaLather Make(SceneObject head, Eyelids? lids)
+    public static SpaLather Make(SceneObject head)
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
-        drawn.SortOrder = SpaEffects.OnSkin;
-        var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw, l._lids) = (drawn, head.FindBelow("Jaw")!.Transform, lids));
+        drawn.SortOrder = SpaEffects.Foam;
+        var shadow = new SceneObject("Shadow", lather) { Layer = head.Layer }.Add<ParticleSystem>(static p => (p.PlaysOnActivation, p.Emitter) = (false, new EmitterSettings { AlphaOverAge = Curve.One }));
+        shadow.SortOrder = SpaEffects.OnSkin;
+        var made = lather.Add<SpaLather>(l => (l._drawn, l._shadow, l._jaw) = (drawn, shadow, head.FindBelow("Jaw")!.Transform));
         // Where they stand is found here, below the curtain, and not at the first touch.
         made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
+        made._shadows.EnsureCapacity(LatherPlaces.OfFace.Count);
         return made;
     }
 
     /// <summary>Finds out where lumps can stand on this face.</summary>
     /// <param name="head">As it is posed now. Whatever the mouth says, foam lies round closed lips, not in between.</param>
-    /// <param name="hair">The same, of all hair on the head: nothing may grow below a fringe.</param>
-    /// <param name="isInScarf">Cheeks and chin are covered, too.</param>
+    /// <param name="worn">The same, of all hair on the head: foam lies on it, too.</param>
     /// <param name="isCloth">Scarves and turbans are no hair: foam keeps off them.</param>
-    public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf, bool isCloth)
+    public void Measure(MeshCollider head, List<MeshCollider> worn, bool isCloth)
     {
         var lumps = new List<Lump>();
         var said = _jaw.LocalPosition;
         _jaw.LocalPosition = ClosedJaw;
         head.TakePose();
-        var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, hair));
+        var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, worn));
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
-        foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
+        foreach (var (wanted, share) in isCloth ? LatherPlaces.BelowCloth : LatherPlaces.OfFace)
         {
             var place = wanted;
-            if (IsHidden(place)) continue;
-            if (LatherPlaces.IsOnLid(place))
+            var size = share * Chance.Between(Least, Largest);
+            var lump = new Lump { Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Chance.One(Lump.Tints) };
+            if (!isCloth && strands.At(place) is var hair && hair > skin.At(place))
             {
-                lumps.Add(new Lump { Place = LatherPlaces.OnEye(place), Full = Chance.Between(Least, Largest), Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Lump.Tints[0], IsOnLid = true });
+                lumps.Add(lump with { Place = new Vector3(place, hair) });
                 continue;
             }
-            // Small ones along a fringe would look like beads.
-            for (var moved = 0; moved < Moves && (skin.At(place) < 0 || IsNarrow(place)); moved++) place -= Move * Vector2.Normalize(place - Middle);
-            if (IsNarrow(place) || !head.Raycast(From(place), out var hit, 1)) continue;
-            var size = Math.Min(share * Chance.Between(Least, Largest), 2 * Room(place));
-            lumps.Add(new Lump
+            for (var moved = 0; moved < Moves && (skin.At(place) < 0 || IsNearCloth(place)); moved++) place -= Move * Vector2.Normalize(place - Middle);
+            if (IsNearCloth(place) || !head.Raycast(From(place), out var hit, 1)) continue;
+            lumps.Add(lump with
             {
-                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Lump.Shade(Chance.One(Lump.Tints), -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
-                Chin = LatherPlaces.ShareOfJaw(place), IsBare = IsBelowHair(place + new Vector2(0, size / 2)) || -Vector3.Dot(hit.Normal, back) < Turned,
+                Place = Transform.ToLocal(hit.Point), Tint = Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
+                Chin = LatherPlaces.ShareOfJaw(place), HasShadow = -Vector3.Dot(hit.Normal, back) > Turned,
                 Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, IsOnStillSkin = !LatherPlaces.IsUneven(place),
             });
         }
@@ -128,29 +121,15 @@ public sealed class SpaLather : Component
         head.TakePose();
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         // They come last, and so lie on top: on large lumps only, for none may hang below the nose.
-        var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least && !lump.IsOnLid).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
+        var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
         _lumps = [.. lumps, .. bubbles];
 
-        bool IsHidden(Vector2 place)
+        bool IsNearCloth(Vector2 place)
         {
-            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
-            var margin = isCloth ? NearCloth : Margin;
-            var (aside, up) = (new Vector2(MathF.Sign(place.X) * margin, 0), new Vector2(0, margin));
-            var height = skin.At(place) + (isCloth ? 0 : Flat);
-            return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
+            if (!isCloth || place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
+            var (aside, up) = (new Vector2(MathF.Sign(place.X) * NearCloth, 0), new Vector2(0, NearCloth));
+            return strands.At(place + up) > skin.At(place) || strands.At(place + aside) > skin.At(place) || strands.At(place + (aside + up) * 0.8f) > skin.At(place);
         }
-
-        // Half its size: a larger lump would reach below the fringe, and come out further up where that lies flat again.
-        float Room(Vector2 place)
-        {
-            var up = 0.01f;
-            while (up < Largest && !IsBelowHair(place + new Vector2(0, up))) up += 0.002f;
-            return up;
-        }
-
-        bool IsNarrow(Vector2 place) => place.Y > SpaFacePoints.Eye.Y && Room(place) < LeastRoom;
-
-        bool IsBelowHair(Vector2 place) => strands.At(place) > skin.At(place);
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
@@ -216,11 +195,8 @@ public sealed class SpaLather : Component
 
     private void Begin(ref Lump lump, Vector3 finger)
     {
-        if (lump.IsOnLid && !IsShut(lump)) return;
-        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * Vector3.Distance(lump.Place, finger), 0, true);
+        (lump.IsThere, lump.Age, lump.Sliding, _isMoving) = (true, -Pace * Vector3.Distance(lump.Place, finger), 0, true);
     }
-
-    private bool IsShut(in Lump lump) => _lids is { } lids && (lump.Place.X > 0 ? lids.Shut.X : lids.Shut.Y) > 0.5f;
 
     /// <summary>Water meets the face there.</summary>
     public void Rinse(Vector3 place)
@@ -273,20 +249,18 @@ public sealed class SpaLather : Component
         var (open, eye) = (_jaw.LocalPosition - ClosedJaw, Transform.ToLocal(Camera.Main!.Transform.Position));
         (_isMoving, Count) = (false, 0);
         _shown.Clear();
+        _shadows.Clear();
         foreach (ref var lump in _lumps.AsSpan())
         {
             if (!lump.IsThere) continue;
-            if (lump.IsOnLid && !IsShut(lump)) Loosen(ref lump);
             _isMoving |= lump.Advance(Time.Delta);
-            if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
-            {
-                lump.IsCovering = true;
-                if (lump is { IsBare: false, IsOnStillSkin: true }) Covered?.Invoke(lump.Film, lump.FilmSize);
-            }
             if (!lump.IsThere) continue;
             Count++;
-            if (lump.Age > 0) _shown.Add(lump.Look(open, eye));
+            if (lump.Age <= 0) continue;
+            _shown.Add(lump.Look(open, eye));
+            if (lump.HasShadow) _shadows.Add(lump.Shadow(_shown[^1], eye));
         }
         _drawn.SetParticles(_shown);
+        _shadow.SetParticles(_shadows);
     }
 }

@@ -10,7 +10,7 @@ internal static class SpaEffects
     private const int Heart = 2;
 
     /// <summary>What lies on a face is drawn after the soft ends of hair, which would cut it into teeth, and before what flies there.</summary>
-    public const int OnSkin = 1, Brows = 2, InFoam = 3, AroundDuck = 4, BeforeFace = 5;
+    public const int OnSkin = 1, Foam = 2, InFoam = 3, AroundDuck = 4, BeforeFace = 5;
 
     /// <summary>From the tool in the hand, in metres.</summary>
     private const float BehindHead = 0.45f;

@@ -176,6 +176,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         });
         // A scent has an answer of its own.
         if (step != SpaCategory.Perfume) SpaData.CharacterControl.Play("face_delight");
+        SpaData.CharacterControl.Glow();
         StartRoutine(CheckFinishSoon());
     }
 

@@ -182,6 +182,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         var kit = Character.DetailPaintKit;
         if (m_Category is SpaCategory.Cleanser or SpaCategory.Mask) kit.SetCurrentCanvasLayer(m_Category.GetPaintLayer());
         (kit.IsEraseMode, kit.CurrentBrush) = (true, _eraser);
+        Character.InitWashing(m_Category, _eraser);
     }
 
     public void DragEnd()
@@ -189,6 +190,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         Character.SetEyeOpenEnable(true);
         LumoAudio.StopOnTarget(Object);
         Character.DetailPaintKit.PaintEnd();
+        Character.MainPaintKit.PaintEnd();
         if (!isCategoryFinished)
         {
             Show();
@@ -236,6 +238,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         Character.Keep(m_Category);
         Character.HidePouchGuide();
         Character.DetailPaintKit.Reset();
+        Character.EraseTextures(m_Category);
         Character.Lather.RinseAll();
         Character.PlayFaceEffect();
     }

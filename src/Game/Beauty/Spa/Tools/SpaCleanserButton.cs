@@ -143,7 +143,8 @@ public sealed class SpaCleanserButton : SpaPointButton
         Character.HidePouchGuide();
         Character.SpreadRest(IsFoam);
         m_finisehd = true;
-        Character.EraseTextures(m_category);
+        // What foam hides goes with it, before everybody's eyes.
+        if (!IsFoam) Character.EraseTextures(m_category);
         Character.KeepCream(m_category);
     }
 

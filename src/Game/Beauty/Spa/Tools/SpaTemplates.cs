@@ -17,7 +17,7 @@ internal static class SpaTemplates
 
     private static readonly Vector2 StripSize = new(68, 57);
 
-    /// <summary>Seen in the gaps between lumps of foam.</summary>
+    /// <summary>Foam lies on a face as lumps, and nothing is painted; but whatever washes a face wants a picture, too.</summary>
     private static readonly byte[] FoamShade = [232, 232, 240, 255];
 
     public static void Register()

@@ -30,21 +30,38 @@ internal static class ConfettiPuff
         AlphaOverAge = Curve.One,
     };
 
+    /// <summary>A heap, round above.</summary>
     private static readonly EmitterSettings Clouds = new()
     {
-        Shape = EmitterShape.Box,
-        Reach = new Vector3(0.26f, 0.8f, 0.06f),
-        Burst = 38,
+        Shape = EmitterShape.Ball,
+        Reach = new Vector3(0.36f, 0.66f, 0.06f),
+        Burst = 40,
         Duration = 0,
         Life = (0.45f, LongestLife),
-        Size = (0.42f, 0.66f),
-        Speed = 0,
+        Size = (0.46f, 0.66f),
+        Speed = (0.05f, 0.2f),
+        Gravity = new Vector3(0, 0.5f, 0),
         Turn = (-25, 25),
         Spin = (-40, 40),
         Colors = [Color.White, Color.White, Color.Hex("#FFE3EC"), Color.Hex("#FFF1D2"), Color.Hex("#E6F4FF"), Color.Hex("#EFE4FF")],
-        SizeOverAge = new((0, 0.3f), (0.2f, 1), (0.5f, 1.05f), (1, 0)),
-        AlphaOverAge = Curve.One,
+        SizeOverAge = new((0, 0.45f), (0.2f, 1), (0.5f, 1.05f), (1, 0.8f)),
+        AlphaOverAge = new((0, 1), (0.55f, 1), (1, 0)),
     };
+
+    /// <summary>Lie below the others, on the floor: it would cut larger ones off.</summary>
+    private static readonly EmitterSettings Feet = Clouds with
+    {
+        Shape = EmitterShape.Box,
+        Reach = new Vector3(0.36f, 0.02f, 0.04f),
+        Burst = 12,
+        Size = (0.36f, 0.42f),
+        Speed = 0,
+    };
+
+    /// <summary>Around a hand that is raised out of the heap.</summary>
+    private static readonly EmitterSettings Tuft = Clouds with { Reach = new Vector3(0.08f, 0.1f, 0.04f), Burst = 7, Size = (0.34f, 0.42f) };
+    private static readonly string[] Hands = ["Hand_Left", "Hand_Right"];
+    private const float Raised = 1.3f;
 
     private const int AboveShadows = 3002;
 
@@ -54,13 +71,18 @@ internal static class ConfettiPuff
     /// <summary>Clear of a wide skirt.</summary>
     private const float Before = 0.34f;
 
-    /// <summary>From there clouds reach from the floor to above the hair, also of somebody on a low step.</summary>
-    private const float Middle = 0.88f;
+    /// <summary>From there clouds reach above the hair, also of somebody on a low step.</summary>
+    private const float Middle = 0.98f;
+    private const float OnFloor = 0.19f;
 
     public static void PlayBefore(LumoRoleEntity person)
     {
         var middle = MiddleOf(person);
         Play(person, "clouds", middle with { Y = Middle, Z = middle.Z + Before }, Clouds);
+        Play(person, "clouds", middle with { Y = OnFloor, Z = middle.Z + Before }, Feet);
+        foreach (var bone in Hands)
+            if (person.Object.FindBelow(bone)?.Transform.Position is { Y: > Raised } hand)
+                Play(person, "clouds", hand with { Z = middle.Z + Before }, Tuft);
     }
 
     public static void PlayBehind(LumoRoleEntity person) => Play(person, "petals", MiddleOf(person) + Behind, Papers);

@@ -14,6 +14,9 @@ public sealed partial class WGPhotoRoleControl
     private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Walk = "walk", Duck = "duck", Trip = "trip";
     private const double RunSeconds = 0.5;
 
+    /// <summary>He wears the one that no friend wears; crossed braces make a back worth looking at.</summary>
+    private static readonly string[] Shirts = ["bridegroom_shirt_003", "bridegroom_shirt_006"];
+
     /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
     private const double StumbleSeconds = 0.8, CornerSeconds = 0.45;
 
@@ -98,7 +101,8 @@ public sealed partial class WGPhotoRoleControl
     public void LoadPhotoRole()
     {
         var record = GameRoleDB.CreateRoleDB(GameRoleID.Boy);
-        record.CharacterDressDatas = ["boy_top_001", "boy_bottom_001", "bridegroom_shoes_008"];
+        var shirt = Array.Find(Shirts, s => !boyList.Exists(friend => friend.Get<CharacterBindInfo>()!.GameRoleDB.CharacterDressDatas.Contains(s)));
+        record.CharacterDressDatas = [shirt!, "boy_bottom_001", "bridegroom_shoes_008"];
         record.CharacterHairDatas = ["boy_hair_003_001"];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
         if (m_PhotoRole?.Animation is { } clips)

@@ -27,6 +27,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>While the player is asked and while they choose a pose, people are the picture: only a little air is left above them.</summary>
     private const float AirEdge = 0.92f, AirBeside = 0.05f;
 
+    /// <summary>In a narrow window people are small while he falls: they stand low, below painted paper rather than above empty floor.</summary>
+    private const float FloorBeforeFall = 0.2f;
+
     /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two needs.</summary>
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
@@ -209,7 +212,11 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
 
     /// <summary>Friends are going to pop up on high steps: nobody does so with their head above the picture.</summary>
-    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))), StepBackSeconds);
+    private void StepBack()
+    {
+        backdrops.Widen(true, StepBackSeconds);
+        MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.RoomFor(m_ItemData.type))), StepBackSeconds);
+    }
 
     /// <param name="room">Of the pose, to both sides and up.</param>
     /// <param name="roomLeft">See <see cref="GroupFrame.RoomLeft"/>.</param>
@@ -249,7 +256,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Everybody is to be seen, and the photographer's fall beside them.</summary>
     private void MoveDefault()
     {
-        ShowPeople(new GroupFrame(FloorEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
+        ShowPeople(new GroupFrame(FloorEdge, HairEdge, m_MainCamera.Aspect - PauseEdge) { RoomBelow = FloorBeforeFall }
             .AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom).Add(WGPhotoRoleControl.LampHood));
         backdrops.Widen(false, maxTime);
     }
