@@ -75,14 +75,20 @@ internal static class ConfettiPuff
     private const float Middle = 0.98f;
     private const float OnFloor = 0.19f;
 
-    public static void PlayBefore(LumoRoleEntity person)
+    /// <summary>Clouds would cut through whoever stays: they rise behind them, and whoever goes steps back.</summary>
+    /// <param name="person">Goes.</param>
+    /// <param name="farthest">Behind everybody who stays.</param>
+    public static void PlayBefore(LumoRoleEntity person, float farthest)
     {
         var middle = MiddleOf(person);
-        Play(person, "clouds", middle with { Y = Middle, Z = middle.Z + Before }, Clouds);
-        Play(person, "clouds", middle with { Y = OnFloor, Z = middle.Z + Before }, Feet);
+        var before = Math.Min(middle.Z + Before, farthest);
+        Play(person, "clouds", middle with { Y = Middle, Z = before }, Clouds);
+        Play(person, "clouds", middle with { Y = OnFloor, Z = before }, Feet);
         foreach (var bone in Hands)
             if (person.Object.FindBelow(bone)?.Transform.Position is { Y: > Raised } hand)
-                Play(person, "clouds", hand with { Z = middle.Z + Before }, Tuft);
+                Play(person, "clouds", hand with { Z = before }, Tuft);
+        Tweens.Cancel(person.Object.Parent!);
+        person.Object.Parent!.Transform.Position += new Vector3(0, 0, before - Before - middle.Z);
     }
 
     public static void PlayBehind(LumoRoleEntity person) => Play(person, "petals", MiddleOf(person) + Behind, Papers);

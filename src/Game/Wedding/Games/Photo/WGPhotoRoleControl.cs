@@ -21,6 +21,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
     private const float Dot = 0.001f, AlmostLarge = 0.86f;
 
+    /// <summary>From there on nothing of bride and groom is farther back: no elbow, no bun.</summary>
+    private const float BehindCouple = 0.3f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     /// <summary>Where bride and groom stand.</summary>
@@ -129,7 +132,8 @@ public sealed partial class WGPhotoRoleControl : GameView
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)
     {
-        foreach (var person in leaving) ConfettiPuff.PlayBefore(person);
+        var farthest = m_MainPalace.Transform.Position.Z - BehindCouple;
+        foreach (var person in leaving) ConfettiPuff.PlayBefore(person, farthest);
         LumoAudio.PlaySound(GameAudioId._10bubble_020);
         yield return new WaitSeconds(ConfettiPuff.HideSeconds);
         foreach (var person in leaving)

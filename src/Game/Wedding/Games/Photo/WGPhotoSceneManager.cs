@@ -24,6 +24,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
     private const float PosesEdge = -0.47f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
 
+    /// <summary>Down to there hems and shoes may come, so that a strip of floor lies between them and what is chosen from.</summary>
+    private const float HemsEdge = 0.43f;
+
     /// <summary>While the player is asked and while they choose a pose, people are the picture: only a little air is left above them.</summary>
     private const float AirEdge = 0.92f, AirBeside = 0.05f;
 
@@ -155,7 +158,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         ShowAboveCards();
     }
 
-    private void ShowAboveCards() => ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside));
+    private void ShowAboveCards() =>
+        ShowPeople(new GroupFrame(PosesEdge, AirEdge, m_MainCamera.Aspect - AirBeside) { Depth = HemsEdge }.AddHems(m_RoleControl.Shown.Select(static p => p.Object)));
 
     private void ShowUI()
     {

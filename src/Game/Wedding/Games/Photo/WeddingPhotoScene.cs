@@ -17,6 +17,11 @@ internal static class WeddingPhotoScene
     private static readonly Vector3[] LampKnobs = [new(-0.125f, 0.02f, 0.205f), new(-0.125f, 0.02f, -0.205f), new(0.24f, 0.02f, 0)];
     private static readonly Vector3 LampRim = new(-0.26f, 0.97f, -0.09f);
 
+    /// <summary>Below the vase, the basket and the ball beside it, a little to the right.</summary>
+    private static readonly (Vector3 Place, float Size)[] PropShadows =
+        [(new(-1.81f, 0, -4.84f), 0.62f), (new(1.88f, 0, -4.7f), 0.95f), (new(1.52f, 0, -4.6f), 0.34f)];
+    private const float PropShade = 0.62f;
+
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(1.98f, 0, -2.95f);
 
@@ -35,6 +40,7 @@ internal static class WeddingPhotoScene
         var manager = screen.Manager;
         manager.m_CardMakerControl.m_ShootControl.isLit = true;
         manager.backdrops = screen.Spot("backdrop").Add<StudioBackdrops>();
+        AddProps(screen.Room);
         manager.m_RoleControl = AddRoles(screen);
         AddCameras(screen);
         AddPoses(manager, screen.Interface);
@@ -76,6 +82,18 @@ internal static class WeddingPhotoScene
             AlphaOverAge = new((0, 0.6f), (0.15f, 1), (0.4f, 1), (1, 0)),
         };
     });
+
+    /// <summary>A photograph's edge would cut through vase and basket: they are on none.</summary>
+    private static void AddProps(SceneObject room)
+    {
+        foreach (var (place, size) in PropShadows)
+        {
+            var shadow = LampShadow.AddSpot(room, PropShade);
+            (shadow.Transform.Position, shadow.Transform.LocalScale) = (place with { Y = LampShadow.AboveFloor }, new Vector3(size, 1, size * 0.6f));
+            shadow.Layer = FaceView.HiddenLayer;
+        }
+        foreach (var part in room.FindBelow("props")!.GetAllInChildren<Renderer>()) part.Object.Layer = FaceView.HiddenLayer;
+    }
 
     private static SceneObject AddLamp(SceneObject parent)
     {
