@@ -39,6 +39,28 @@ def ground():
     return s
 
 
+def her_door(wide=0.66, high=1.42):
+    """the one that the film looks at: mouldings round it, and panels below its window"""
+    a, r = np.linspace(0, np.pi, 13), wide / 2 + 0.035
+    arch = np.vstack([(r, 0, 0.02), np.c_[np.cos(a) * r, a * 0, high - wide / 2 + np.sin(a) * r], (-r, 0, 0.02)])
+    parts = [door(wide, high, PINK), tube(arch, 0.032, 6).paint(WHITE).move(y=-0.06)]
+    for side in (-1, 1):
+        for grow, colour, y in ((0, mix(PINK, PLUM, 0.34), -0.083), (-0.028, mix(PINK, WHITE, 0.14), -0.087)):
+            corners = np.array([(x, y) for x, y in ((1, 1), (-1, 1), (-1, -1), (1, -1)) for _ in range(5)]) * (0.032, 0.2)
+            turns = np.radians(np.arange(20) // 5 * 90 + np.arange(20) % 5 * 22.5)
+            panel = corners + np.c_[np.cos(turns), np.sin(turns)] * (0.055 + grow / 2)
+            parts.append(cut_out(panel, 0.012, 0.005).turn(90, 'x').paint(mix(colour, PLUM, 0.08), colour).move(side * 0.1, y, 0.41))
+    return join(parts)
+
+
+def lantern():
+    """on a wall, its light warm even by day"""
+    arm = smooth([(0, 0, 0.1), (0, -0.05, 0.2), (0, -0.1, 0.2), (0, -0.1, 0.12)], 9)
+    glass = turned([(0, 0), (0.032, 0), (0.055, 0.12), (0, 0.12)], 10).paint('#FFD98F', '#FFF3CF').bright()
+    cap = turned([(0, 0), (0.068, 0), (0.045, 0.035), (0.012, 0.055), (0, 0.06)], 10).paint(GOLD)
+    return join(tube(arm, 0.009, 5).paint(GOLD), glass.move(0, -0.1, -0.03), cap.move(0, -0.1, 0.09))
+
+
 def planners_house():
     wide, high, deep = 3.5, 3.3, 2.2
     front = -deep / 2
@@ -50,9 +72,11 @@ def planners_house():
     parts.append(tablecloth(0.15, 0.3, BLUSH, 8).move(x + 0.48, front + 0.3, low))
     parts.append(vase(0.18, SKY, r=0.12, inside=posy(0.11)).move(x + 0.48, front + 0.3, low + 0.3))
     street.add_soft(mirrored_sky(w, h, ((-0.72, -0.5), (-0.44, -0.38), (0.2, 0.42))).move(x, front - 0.025, low))
-    parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
+    parts.append(her_door().move(0.98, front, 0.08))
+    parts += [lantern().move(0.98 + side * 0.56, front, 1.27) for side in (-1, 1)]
     parts.append(box(0.98, 0.5, 0.1, 0.03, 0.4).paint('#F3D9C4').move(0.98, front - 0.2, 0))
     parts.append(awning(3.3, PINK, 0.62, 0.36, 13).move(0, front, 2.08))
+    street.add_soft(disc(1, '#8A5F58', 0.7, points=16).size(0.95, 1, 0.4).move(1.0, front - 0.115, 1.68))  # the awning's shade
     parts.append(sign(heart_outline(0.4, 30), PINK, 0.72).move(0, front - 0.05, 2.6))
     for side in (-1, 1):
         parts.append(pane(0.62, 0.82, 1, (LILAC, SKY)[side > 0], 5 + side).move(side * 1.1, front, 2.3))

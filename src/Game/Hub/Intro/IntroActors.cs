@@ -48,6 +48,8 @@ public sealed class IntroActors : GameView
         _designer = Prepare(CoupleControl.CreateOtherRole(GameRoleID.Designer02, Object), "intro_designer_animator");
         var bride = GameDataFactory.createIntroBrideGameRoleDb();
         _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator", wearsGown: true);
+        // Only the flowers in her hair: seen from the side, before a garden, clear tulle hangs in the air behind her.
+        _bride?.Dress.GetRenderer("Veil")?.Material?.Color = Color.White.WithAlpha(0);
         _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
         if (_bride is not null && _groom is not null) MeetingLips.Between(_bride, _groom);
         _maids.AddRange(CoupleControl.CreateFriends(GameRoleID.Bridesmaid, Maids, bride, Object, MaidsDress));

@@ -191,7 +191,7 @@ public sealed class GameDataFactory
 
     /// <summary>The bride of the intro.</summary>
     public static GameRoleDB createIntroBrideGameRoleDb() => CreateIntroRole(GameRoleID.Girl, "bride_hair_004_001",
-        "bride_dress_006_01", "bride_shoes_002_01");
+        "bride_dress_006_01", "bride_shoes_002_01", "bride_veil_001_01");
 
     public static GameRoleDB createIntroGroomGameRoleDb() => CreateIntroRole(GameRoleID.Boy, "boy_hair_003_001",
         "bridegroom_shirt_009", "bridegroom_pants_001_01", "bridegroom_shoes_008_01", "bridegroom_tie_006_01");

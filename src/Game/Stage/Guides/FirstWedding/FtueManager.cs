@@ -12,7 +12,7 @@ namespace Game.Stage;
 /// </summary>
 public sealed class FtueManager : GameView
 {
-    private static readonly GuideBubble Idea = new("txt_ftue_intro_talk1", "sticker-home", new(392, 262));
+    private static readonly GuideBubble Idea = new("txt_ftue_intro_talk1", "sticker-home", new(392, 262), new(177, 125));
 
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;

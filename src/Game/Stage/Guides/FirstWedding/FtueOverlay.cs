@@ -21,8 +21,14 @@ public sealed class FtueOverlay : Component
     [Setting] public Image storyPicture = null!;
     [Setting] public SceneObject storyTail = null!;
 
-    /// <summary>The tail's place at a bubble beside what it is about, and at one above whoever speaks.</summary>
-    private static readonly Vector2 Beside = new(202, -6), Above = new(146, -68);
+    /// <summary>On narrower screens pictures are smaller.</summary>
+    internal const float Wide = 1366;
+
+    /// <summary>The tail's place at a bubble beside what it is about, and where it grows out of one above whoever speaks.</summary>
+    private static readonly Vector2 Beside = new(202, -6), Root = new(116, -40);
+
+    /// <summary>From the tail's root to its tip.</summary>
+    private const float TailLength = 88;
 
     private GuideSpot? _spot;
 
@@ -63,16 +69,28 @@ public sealed class FtueOverlay : Component
         storyText.Content = LumoLocalization.Get(bubble.Text);
         BreakEvenly(storyText);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
-        // What it is about lies between the bubble and the screen's middle; whoever speaks stands below the picture.
-        var (side, isAbove) = (-MathF.Sign(bubble.Place.X), bubble.Place.Y > 0);
-        storyTail.Transform.LocalScale = new Vector3(-side, 1, 1);
-        storyTail.Transform.LocalEuler = new Vector3(0, 0, isAbove ? -side * 45 : 0);
-        storyTail.Rect!.AnchoredPosition = (isAbove ? Above : Beside) * new Vector2(side, 1);
+        PlaceTail(bubble);
         _storyRoot.SetActive(true);
         _storyRoot.Transform.LocalScale = new Vector3(0.7f);
         Tweens.Cancel(_storyRoot);
         Tweens.Scale(_storyRoot, Vector3.One, 0.25).With(Ease.OutBack);
         LumoAudio.PlaySound(GameAudioId._9pop_up_open_016);
+    }
+
+    /// <summary>What it is about, and whoever speaks, is between the bubble and the screen's middle.</summary>
+    private void PlaceTail(GuideBubble bubble)
+    {
+        var side = -MathF.Sign(bubble.Place.X);
+        var (root, length, angle) = (Beside * new Vector2(side, 1), TailLength, 0f);
+        if (bubble.Cheek is { } cheek)
+        {
+            var from = Root * new Vector2(side, 1);
+            var way = cheek * Math.Min(1, Object.Rect!.Size.X / Wide) - _storyRoot.Rect!.AnchoredPosition - from;
+            (root, length, angle) = (from + way / 2, way.Length(), MathF.Atan2(way.Y, way.X * side) * side);
+        }
+        storyTail.Transform.LocalScale = new Vector3(-side * length / TailLength, 1, 1);
+        storyTail.Transform.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(angle));
+        storyTail.Rect!.AnchoredPosition = root;
     }
 
     /// <summary>Makes it as narrow as its lines allow: no word is left alone on the last one.</summary>
