@@ -105,7 +105,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         var place = InterfaceSpace.ToWorld(new Vector2(seen.X, seen.Y)).AsVector2() / InterfaceSpace.Scale + FromTail;
         var most = InterfaceSpace.Size / 2 - Free;
         // Held back by the panel, it would lie on the hair: it goes up instead.
-        place.Y += Math.Max(0, place.X - most.X);
+        place.Y += 1.5f * Math.Max(0, place.X - most.X);
         _taskTip.Transform.Position = new Vector3(Vector2.Min(place, most) * InterfaceSpace.Scale, _taskTip.Transform.Position.Z);
     }
 
