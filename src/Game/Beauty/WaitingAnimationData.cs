@@ -19,14 +19,23 @@ public abstract class WaitingAnimationData(QVAnimationData standby, List<QVAnima
     /// <summary>Never poses at the same time: they would look like copies of each other.</summary>
     public WaitingAnimationData? Neighbour { get; set; }
 
+    /// <summary>Takes turns with the standby, and comes first; for those who have somebody to look at.</summary>
+    public QVAnimationData? Pastime { get; set => (field, _isPastimeNext) = (value, true); }
+
     private bool IsPosing { get; set; }
+
+    private bool _isPastimeNext;
 
     public IEnumerable<QVAnimationData> Clips => [standby, .. poses];
 
     public QVAnimationData GetNextAnimData()
     {
         IsPosing = !back && PlaysNum-- <= 0 && Neighbour is not { IsPosing: true };
-        if (!IsPosing) return standby;
+        if (!IsPosing)
+        {
+            _isPastimeNext = !_isPastimeNext;
+            return _isPastimeNext ? standby : Pastime ?? standby;
+        }
         HavePlayedPoseData();
         return Chance.One(poses);
     }

@@ -75,6 +75,9 @@ internal sealed class DressedRole
 
     public SceneObject? Light { get; }
 
+    /// <summary>What they do while the other one is dressed.</summary>
+    public QVAnimationData Watching => IsGirl ? AnimationConfig.DU_WATCH_PLAYER01 : AnimationConfig.DU_WATCH_PLAYER02;
+
     /// <summary>Hearts rise beside the face, or where only shoes are to be seen.</summary>
     public void ShowHeart(bool isAtShoes, bool isSeenFromNear)
     {

@@ -28,7 +28,7 @@ public sealed class DressupRoleControl : GameView
         [(true, "shoes")] = AnimationConfig.DU_SHOES_PLAYER01,
         [(false, "jacket")] = AnimationConfig.DU_TOP_PLAYER02,
         [(false, "shirt")] = AnimationConfig.DU_TOP_PLAYER02,
-        [(false, "tie")] = AnimationConfig.DU_TOP_PLAYER02,
+        [(false, "tie")] = AnimationConfig.DU_TIE_PLAYER02,
         [(false, "pants")] = AnimationConfig.DU_BOTTOM_PLAYER02,
         [(false, "shoes")] = AnimationConfig.DU_SHOES_PLAYER02,
     };
@@ -80,10 +80,21 @@ public sealed class DressupRoleControl : GameView
         RoleControl.CurRole = isGirl ? girl : boy;
         ShowLights();
         HearWish();
+        LetWatch();
+        Waiting?.Person.Animation.SwitchAnimation();
     }
 
     /// <summary>Each has wishes of their own.</summary>
     private void HearWish() => _targetDressId = TaskManager.GetCurSceneTaskItem(IsNowGirlPlayer)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+
+    /// <summary>Hands with flowers can't clap.</summary>
+    private void LetWatch()
+    {
+        if (Current is { } role) role.Clips.Pastime = null;
+        if (Waiting is not { } other) return;
+        other.Clips.Pastime = DressupTools.BouquetOf(other.Person) is null ? other.Watching : null;
+        other.Clips.HavePlayedPoseData();
+    }
 
     private DressedRole? Stand(LumoRoleEntity? person, RoleGender gender, SceneObject start)
     {
@@ -104,6 +115,7 @@ public sealed class DressupRoleControl : GameView
     {
         if ((gender == RoleGender.Female ? _girlPlayer : gender == RoleGender.Male ? _boyPlayer : Current) is { } role) RoleControl.CurRole = role.Person;
         HearWish();
+        LetWatch();
         StartRoutine(Focus());
     }
 

@@ -19,11 +19,14 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>A ribbon is pulled, or let go.</summary>
     private const string OnSound = GameAudioId.button_click_17, OffSound = GameAudioId.button_click_18;
 
-    /// <summary>Where the bubble's tail ends: right of and above the middle of the person's head, at the edge of all hair, in metres.</summary>
-    private static readonly Vector3 Head = new(0, 1.28f, 0), BesideHead = new(0.19f, 0.165f, 0);
+    /// <summary>Where the bubble's tail ends: right of and above the middle of the person's head, at the edge of all her hair, or of his, in metres.</summary>
+    private static readonly Vector3 Head = new(0, 1.28f, 0), BesideHer = new(0.19f, 0.12f, 0), BesideHim = new(0.165f, 0.09f, 0);
+
+    /// <summary>The same height from near, where there is room beside the cheek.</summary>
+    private const float BesideCheek = 0.02f;
 
     /// <summary>From there to the bubble's middle, and the most that it reaches to the right and up: up to the panel and the window's edge.</summary>
-    private static readonly Vector2 FromTail = new(70, 36), Free = new(494, 62);
+    private static readonly Vector2 FromTail = new(62, 36), Free = new(494, 62);
 
     /// <summary>How far before somebody a thing seems to hang on the finger, in metres.</summary>
     private const float GazeDistance = 0.8f;
@@ -96,11 +99,13 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     {
         _tipPlacedIn = InterfaceSpace.Size;
         if (roleControl.CurRole?.Transform is not { } person || _taskTip is null) return;
-        var seen = Camera.Main!.WorldToScreen(person.Position + (Head + BesideHead) * person.WorldScale.Y);
+        var beside = IsGirl ? BesideHer : BesideHim;
+        if (_isNear) beside.Y = BesideCheek;
+        var seen = Camera.Main!.WorldToScreen(person.Position + (Head + beside) * person.WorldScale.Y);
         var place = InterfaceSpace.ToWorld(new Vector2(seen.X, seen.Y)).AsVector2() / InterfaceSpace.Scale + FromTail;
         var most = InterfaceSpace.Size / 2 - Free;
         // Held back by the panel, it would lie on the hair: it goes up instead.
-        place.Y += Math.Max(0, place.X - most.X);
+        place.Y += 1.5f * Math.Max(0, place.X - most.X);
         _taskTip.Transform.Position = new Vector3(Vector2.Min(place, most) * InterfaceSpace.Scale, _taskTip.Transform.Position.Z);
     }
 
