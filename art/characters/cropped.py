@@ -27,5 +27,5 @@ def pixie():
         ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
         close = np.interp(np.arange(27), [0, 7], [.25, 1])[:, None]                 # on the forehead, or it would be a cap with a rim
         ways = raised(ways, face.plain_face, close * np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
-        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .04, .4, 5 + side, rows=18, depth=.6, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.02, crown=.5), 27)))
+        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .04, .4, 5 + side, rows=18, depth=.42, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.02, crown=.5), 27)))
     return merge_lit(parts), first

@@ -45,7 +45,7 @@ UNDER_A_WAVE = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14,
 
 def swept():
     """Short and tidy: big locks fan out from a parting at the side and from the forehead, rise in a soft wave and run out into short sides."""
-    hair, first = sides(165, 60, 21, .45, .2, UNDER_A_WAVE, rise=.45, form=wave(.8, .3, -.2, .8), sway=2.0, rows=10)
+    hair, first = sides(165, 60, 21, .45, .2, UNDER_A_WAVE, rise=.45, form=wave(.8, .3, -.2, .8), sway=.6, rows=10)
     begins = [(68, 33), (57, 41), (46, 46), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
     top = crest(hair, begins, ends, (.2, 4.4, 4.6, 3.5, 2.2, 1.6, -1.2),
@@ -147,8 +147,8 @@ def spike(azimuth, height, long, aside):
     root, low = way_out(way, -1.3), way_out(direction(1.1 * azimuth, height - 17), -1.5)
     root = root + (low - root) * side * (1 - t) ** 2.5
     path = root + long * (.42 * (way + vec(-.5 * aside, -.35, 0)) * 2 * t * (1 - t) + to / np.linalg.norm(to) * t ** 2)
-    width = eased(t[:, 0], [0, .3, .6, 1], [1 - .6 * side, .94, .68, .34]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
-    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.4 * width, 3.0 * width, 7)
+    width = eased(t[:, 0], [0, .3, .6, 1], [1.12 - .5 * side, 1, .72, .30]) * np.sqrt(1 - np.clip((t[:, 0] - .78) / .2201, 0, 1) ** 2)
+    lock = loft(path, np.broadcast_to(vec(0, -1, 0), path.shape), 3.8 * width, 2.7 * width, 7)
     lock.uv = lock.uv * (2, 1)
     lock.colour = lock.colour * np.interp(lock.uv[:, 1:], [0, .6], [SIDES, 1])
     return lock
@@ -156,10 +156,10 @@ def spike(azimuth, height, long, aside):
 
 def tousled():
     """Short at the sides; on top soft spikes stand up, no two alike."""
-    hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=2.0, rows=7)
+    hair, first = sides(165, 60, 13, .8, .2, NATURAL, rise=.45, form=wave(1.2, .3, -.2, .6), sway=.7, rows=7)
     random = np.random.RandomState(5)
-    spikes = [spike(azimuth, height, 6.8 + long, random.uniform(0, .55)) for long, azimuth, height in SPIKES]
-    return merge([hair, *(risen(lock, hair, .6) for lock in spikes)]), first
+    spikes = [spike(azimuth, height, 5.7 + .8 * long, random.uniform(.15, .6)) for long, azimuth, height in SPIKES]
+    return merge([hair, *(melted(risen(lock, hair, .6), hair, ramp(.7, .3, lock.uv[:, 1])) for lock in spikes)]), first
 
 
 def lined(mesh, inside, begins, ends):
@@ -207,7 +207,7 @@ LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 
 
 def buzz_cut():
     """Cropped all over, but thick enough to have a soft round edge above the forehead, and to catch light in its short locks."""
-    return close_to_the_skin(*combed(165, 66, 15, .5, .24, LOW, **SHORT, rise=.34, form=wave(1.7, .25, 0, .5), sway=1.2, rows=9))
+    return close_to_the_skin(*combed(165, 66, 15, .5, .24, LOW, **SHORT, rise=.34, form=wave(1.7, .25, 0, .5), sway=.6, rows=9))
 
 
 def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):
@@ -252,8 +252,8 @@ def fringe():
     hair, first = sides(165, 60, 12, .5, .2, UNDER_A_FRINGE, rise=.45, form=wave(1.2, .3, 0, .9), rows=8)
     begins = [(262, 52), (225, 64), (190, 70), (150, 68), (118, 60), (96, 50)]
     ends = [(-76, 2), (-60, 13), (-41, 24), (-19, 30), (3, 31), (26, 31), (50, 21), (74, 4)]
-    hair = laid_over(hair, begins, ends, (-1.5, .6, 2.6, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.13, point=.8)
-    return strewn(hair, FRINGE, (-1.5, .4, 2.9, 2.3, .2), .9, vec(.35, 0, 0), 2.6), first
+    hair = laid_over(hair, begins, ends, (-1.5, .6, 2.6, 2.0, .3), (.35, .85, 1, .85, .35), 7, 15, vec(.3, 0, 0), (1, .2, 0, 0, .6, 1), tips=.07, point=.7, uneven=.07)
+    return strewn(hair, FRINGE, (-1.5, .4, 2.9, 2.3, .2), .9, vec(.35, 0, 0), 3.0, .34), first
 
 
 KNOT = direction(180, 66)
@@ -282,7 +282,7 @@ def shaggy():
     for side in (1, -1):
         begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
-        hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
+        hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.45)
     return hair, first
 
 
@@ -297,8 +297,8 @@ def side_sweep():
         part.colour = part.colour ** (1 - .5 * ramp(.3, .8, away[:, 2:] / np.linalg.norm(away, axis=1, keepdims=True)))          # as light as these
     begins = [(42, 44), (48, 50), (58, 56), (78, 62), (112, 66), (150, 64)]
     ends = [(-2, 38), (-20, 33), (-38, 25), (-55, 14), (-72, 3), (-94, 6), (-118, 2)]
-    hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1))
-    return strewn(hair, [((48, 56), (-30, 26), .7), ((56, 62), (-50, 13), .75)], (0, 2.5, 3.5, 2.0, .2), .8, vec(0, 0, .15), 2.6), first
+    hair = laid_over(hair, begins, ends, (-.4, 2.4, 3.3, 2.1, .2), (.35, .9, 1, .95, .6), 6, 14, vec(0, 0, .15), (0, 0, 0, .3, 1, 1), tips=.11, point=.8, uneven=.08)
+    return strewn(hair, [((48, 56), (-30, 26), .7), ((56, 62), (-50, 13), .75)], (0, 2.5, 3.5, 2.0, .2), .8, vec(0, 0, .15), 3.0, .34), first
 
 
 def high_top():

@@ -6,22 +6,27 @@ from sdf import ramp
 
 
 def combed_strands(size):
-    """How light they are, from one side of the picture to the other."""
-    random = np.random.RandomState(3)
-    at = np.arange(size) / size
-    strand = sum(np.sin(2 * np.pi * (f * at + random.rand())) / f ** .5 for f in (2, 4, 7, 11, 17))
-    return .80 + .14 * (strand - strand.min()) / (strand.max() - strand.min())
+    """How light hair is: strands that come up among others, run along for a while and go down again, and bend a little on their way. Straight
+    ones from end to end would be grooves in wood."""
+    random, place = np.random.RandomState(3), np.arange(size)
+    light = 0
+    for wide, long, much in ((.7, 9, .9), (1.5, 13, 1), (3.2, 17, .6), (8, 22, .25)):
+        streaks = gaussian_filter1d(gaussian_filter1d(random.randn(size, size), wide, 1, mode='wrap'), long, 0, mode='wrap')
+        light = light + much * streaks / streaks.std()
+    bend = 2.6 * np.sin(2 * np.pi * place / size) + 1.1 * np.sin(4 * np.pi * place / size + 1)
+    light = np.stack([np.interp(place + by, place, row, period=size) for row, by in zip(light, bend)])
+    return .875 + .062 * np.tanh(light / light.std() * .8)
 
 
 def combed_hair(size):
     """Soft strands along v, a gentle band of light."""
     v = np.linspace(0, 1, size)[:, None]
-    return combed_strands(size)[None] * (.86 + .14 * ramp(0, .2, v)) + .07 * blob(0, v - .38, 1, .10)
+    return combed_strands(size) * (.86 + .14 * ramp(0, .2, v)) + .07 * blob(0, v - .38, 1, .10)
 
 
 def hair(path, size=128):
-    """Combed strands, all in grey."""
-    return save(path, np.repeat(combed_hair(size)[..., None], 3, 2), 48)
+    """Combed strands, all in grey; they are so soft along their way that half as many rows hold them."""
+    return save(path, np.repeat(combed_hair(size)[::2, :, None], 3, 2), 40)
 
 
 def first_hair(path, width=128, height=80):
@@ -58,7 +63,7 @@ def first_hairs(random, far, wide, grey, tint, roots, length, lean, short=1.0):
 def hairline(path, width=512, height=112):
     """Where combed hair grows out of the skin, for a quarter of the way round the head. Behind it is what hair() paints."""
     far = np.interp((np.arange(height) + .5) / height, [.18, .88, .92, 1], [-.15, .18, .26, .42])[:, None]             # see locks.combed()
-    grey = np.tile(combed_strands(width // 4), 4) + 0 * far
+    grey = np.tile(combed_strands(width // 4)[int(.9 * width / 4)], 4) + 0 * far
     return save(path, first_hairs(np.random.RandomState(7), far, 1.5, grey, .45, .115 * np.linspace(0, 1, 900) ** .8 - .028, (.05, .16), .34, .65), 64)
 
 

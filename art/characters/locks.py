@@ -31,7 +31,7 @@ def rounded(turn):
 
 def among(at, locks, seed=1):
     """Which lock is there, and where in its width."""
-    width = 1 + .35 * np.random.RandomState(seed).uniform(-1, 1, locks)
+    width = 1 + .55 * np.random.RandomState(seed).uniform(-1, 1, locks)
     edges = np.r_[0, np.cumsum(width)] / width.sum()
     return np.interp(at, edges, np.arange(locks + 1))
 
@@ -244,7 +244,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     if blunt:
         light[-2:] = .8, inside - .06                                                   # cut ends don't shine
     apart = .1 + .9 * ramp(0, crown, t)[:, None] if crown else np.ones((len(t), 1))
-    back = 1 - .36 * (1 - lock) * apart
+    back = 1 - .28 * (1 - lock) * apart
     shade = np.hstack([back, dark[::-2] + 0 * apart, back[:, :1]]) * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
     u, v = np.broadcast_arrays(u[None], t[:, None])

@@ -22,11 +22,11 @@ def rolls(line):
     low, top, random = HEAD + vec(-21, -21, -17), HEAD + vec(21, 22, 24), np.random.RandomState(11)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .1]
-    size = 5.5 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7, 1])             # finer where hair begins
+    size = 5.4 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7, 1])             # finer where hair begins
     middles, wide = spread(places, size * (1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
     below = under_curls(mass, low, top, 650)
-    below.colour *= 1.25
-    locks = merge(wound(mass, middles, 1.08 * wide, random, .07, OPEN))
+    below.colour *= .9
+    locks = merge(wound(mass, middles, 1.2 * wide, random, .07, OPEN))
     locks.normals = soft_normals(locks.points, locks.triangles)
     locks.uv[:, 0] = abs(2 * locks.uv[:, 0] - 1)                                       # as fine as other hair, though they are so big
     return merge([below, locks])
@@ -34,7 +34,7 @@ def rolls(line):
 
 # How a lock winds up: its pieces, how far round it goes, how far from its middle it begins, bends and ends, how wide and thick it is, and its section
 TIGHT = 15, 1, [.75, .552, .132], .44, .34, SECTION
-OPEN = 13, .92, [.58, .46, .34], .36, .36, WHOLE                         # a round curl that neither crumples within nor cuts far into the next
+OPEN = 14, 1.06, [.64, .47, .26], .36, .33, WHOLE                         # a round curl that neither crumples within nor cuts far into the next
 
 
 def wound(mass, middles, wide, random, deep=0.0, manner=TIGHT):
@@ -55,7 +55,8 @@ def curl(mass, middle, out, wide, random, deep, manner):
     far = wide * np.interp(t, [0, .5, 1], reach)[:, None]
     way = sdf.project(mass, middle + far * (np.cos(turn) * down + .85 * np.sin(turn) * side), 5, 1.2)
     way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.25, .12, .24, .16]) - deep))[:, None]
-    lock = wisp(way, width * wide, thick * wide, root=.45, soft=.34, round_end=.08, light=(.6, .96, 1), section=section)
+    lock = wisp(way, width * wide, thick * wide, root=.45, soft=.22, round_end=.08, light=(.6, .96, 1), section=section)
+    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.12, .06, .2, .36], [.36, .62, .88, 1.1])[:, None]             # light comes from outside: between locks it is deep and warm
     lock.normals = soft_normals(lock.points, lock.triangles)
     return lock
 

@@ -8,7 +8,7 @@ from people import PEOPLE
 from wisps import wisp
 
 FALLING = (59, 18, .1), (63, 10, .6), (67, 1, .9), (72, -9, 1.3), (69, -18, .9), (62, -26, .45), (59, -33, .7), (63, -40, 1.5)          # azimuth, height and lift, from below the combed hair to beside the chin
-BOTH = [(side, *one) for side in (1, -1) for one in ((0, .9, 1), (6, .5, .62))]
+BOTH = [(side, *one) for side in (1, -1) for one in ((0, .62, .86), (5, .42, .64))]
 HER_FACE = PEOPLE['girl']['face'] | {'broad temples': 0}                   # the wardrobe moves all hair for those
 
 
@@ -19,7 +19,7 @@ def tendril(hair, side, aside=0, width=.9, long=1.0):
     way = np.stack([np.interp(np.linspace(0, long, 16), np.linspace(0, 1, 40), part) for part in way.T], -1)
     way = raised(way[None], face.plain_face, np.r_[0, np.full(15, .4)])[0]
     way = way + face.moved(way, HER_FACE)
-    return risen(wisp(way, width, .6 * width, root=.3, soft=.2, round_end=.05, light=(1, 1, 1)), hair, .35)
+    return risen(wisp(way, width, .6 * width, root=.3, soft=.08, round_end=.04, light=(1, 1, 1)), hair, .35)
 
 
 def framed(hair, *locks):

@@ -3,7 +3,7 @@ import numpy as np
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth, soft_normals
-from locks import CENTRE, eased, risen, rounded
+from locks import CENTRE, eased, rounded
 
 
 # Of a lock: where its corners are, how far round it, and their light. Round above, flat where it lies on others; or round all over, for locks that are seen from every side
@@ -34,7 +34,7 @@ def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96,
 
 
 def tail(keys, width, locks=6, steps=44, twist=.7):
-    """Bound hair that swings: a full body with creases between its locks, which ends in a point, and loose locks beside that."""
+    """Bound hair that swings: a full body with creases between its locks, which ends in one soft point."""
     path, fine = smooth(keys, 120), np.linspace(0, 1, 120)
     away = path - np.c_[0 * fine + HEAD[0], 0 * fine + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
     across, up = beside_and_up(path, away)
@@ -46,17 +46,14 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
 
     t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 7 + 1)[None]
     crease = 1 - rounded(turn * locks + twist * t)
-    form = eased(t, [0, .05, .22, .46, .72, .90, .975, 1], [.42, .62, .94, 1.04, .76, .38, .14, .02])
+    form = eased(t, [0, .05, .22, .46, .72, .90, .975, 1], [.42, .62, .94, 1.04, .80, .46, .20, .004])
     radius, angle = width * form * (1 - .20 * crease * ramp(0, .1, t)), 2 * np.pi * turn
     points = beside(t + 0 * turn, radius * np.cos(angle), radius * np.sin(angle) * .78)
     u, v = np.broadcast_arrays(turn * locks, t)
     shade = ((.70 + .30 * (1 - crease)) * np.interp(t, [0, .3, 1], [.82, .95, 1])).reshape(-1, 1)
     body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 7 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
     body.normals = soft_normals(body.points, body.triangles)
-    far = np.linspace(0, 1, 15)
-    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.50, .60, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6, root=.1, soft=.13, round_end=.06)
-             for begin, end, side, wide, off, size in ((.34, .95, 1, .34, 1, 1.6), (.38, .91, -1, .40, 1, 1.5), (.46, .985, -1, .10, 1.1, 1.3))]
-    return [body, *(risen(lock, body, .5) for lock in loose)]
+    return body
 
 
 def coiled_bun(centre, radius, axis, turns=2.3, steps=46, sides=8):
