@@ -1,79 +1,36 @@
 """A guest: somebody as art/characters makes people, posed, dressed up and thinned out, in pieces that a crowd merges."""
 from dataclasses import dataclass, field
 from functools import cache
-from pathlib import Path
 import numpy as np
-import bpy
-from mathutils import Vector
-from mathutils.kdtree import KDTree
-from scipy.sparse import coo_matrix
-from scipy.sparse.csgraph import connected_components
-from scipy.spatial.transform import Rotation
 import childhood
-import glb
-import gltf  # art/kit, which glb finds
-import revels
 import portrait
+import revels
 import smile
-from revels import BODY, HAND, HEAD, OTHER_ARM, OTHER_HAND, WHOLE
+from pieces import Piece, dyed, nearest, of_shape
+from posed import Model, matrices
+from revels import BODY, HAND, OTHER_ARM, OTHER_HAND
 from shapes import mix, normals, rgb, tube
+from wearing import ENDINGS, WARDROBE, part_of, worn
 
-ROOT = Path(__file__).resolve().parents[3]
-RESOURCES = ROOT / 'content' / 'resources'
-WARDROBE = {file.stem: str(file.relative_to(RESOURCES).with_suffix('')) for file in RESOURCES.glob('Role/*/*/*.glb')}
-ARM = ('Forearm', 'Hand', 'Fingers', 'Thumb')
-FACE = ('Head', 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth', 'Hair')
-ENDINGS = ('', '_head', '_hand', '_other_hand', '_body', '_arm', '_other_arm')  # of the names of their bones
-
-
-class Model(gltf.Model):
-    """one of the game's, by its resource path"""
-
-    def __init__(self, path):
-        super().__init__(RESOURCES / f'{path}.glb')
-
-    def picture(self, material):
-        from io import BytesIO
-        from PIL import Image
-
-        index = material.get('pbrMetallicRoughness', {}).get('baseColorTexture', {}).get('index')
-        if index is None:
-            return None
-        view = self.json['bufferViews'][self.json['images'][self.json['textures'][index]['source']]['bufferView']]
-        start = view.get('byteOffset', 0)
-        return np.asarray(Image.open(BytesIO(self.raw[start : start + view['byteLength']])).convert('RGBA')) / 255.0
-
-
-def pose_of(clip, moment):
-    """turn and place of each bone that a clip moves"""
-    model, pose = Model(clip), {}
-    for channel in model.json['animations'][0]['channels']:
-        sampler = model.json['animations'][0]['samplers'][channel['sampler']]
-        times, values = model.column(sampler['input'])[:, 0], model.column(sampler['output'])
-        bone = model.json['nodes'][channel['target']['node']]['name']
-        pose.setdefault(bone, {})[channel['target']['path']] = [np.interp(moment, times, v) for v in values.T]
-    return pose
-
-
-def matrices(model, pose):
-    """where each joint of a model is, by name, ready to be multiplied with points"""
-    nodes, places = model.json['nodes'], {}
-
-    def visit(index, above):
-        node = nodes[index]
-        move = pose.get(node.get('name'), {})
-        own = np.eye(4)
-        own[:3, :3] = Rotation.from_quat(move.get('rotation', node.get('rotation', (0, 0, 0, 1)))).as_matrix()
-        own[:3, 3] = move.get('translation', node.get('translation', (0, 0, 0)))
-        places[index] = above @ own
-        for child in node.get('children', ()):
-            visit(child, places[index])
-
-    for index in model.json['scenes'][0]['nodes']:
-        visit(index, np.eye(4))
-    skin = model.json['skins'][0]
-    binds = model.column(skin['inverseBindMatrices']).reshape(-1, 4, 4).transpose(0, 2, 1)
-    return {nodes[j]['name']: places[j] @ b for j, b in zip(skin['joints'], binds)}
+WOUND = 'hair_010'  # a turban or a headscarf: brows don't have its colour
+FEATURES = 'EyeBrow', 'Eyelash', 'EyeLine', 'Mouth'
+LOOKS = 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth'
+# The discs of an eye: how wide, how far to the side and up, how far before the eyeball, which colour (none: the iris's own), how many corners
+EYE = (
+    (0.0165, 0, 0, 0.0022, (0.05, 0.018, 0.01), 14),
+    (0.0138, -0.0008, -0.0008, 0.0031, None, 14),
+    (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
+    (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
+)
+WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
+HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
+ELBOWS = {'Right': (-0.238, 0.926, -0.01), 'Left': (0.238, 0.926, -0.01)}
+SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
+CUFF = (0.13, 0.045, 1), (0.174, 0.0425, 1), (0.178, 0.039, 0.9), (0.172, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF_SIDES = 12
+HEAD_SIZE, SHORTER_NECK = 1.12, 0.026  # so that from afar, with few points around chin and hair, they have the proportions of dancers
+NECK = 1.07, 1.13  # where it begins, and where all of it goes with the head
+ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 
 @dataclass
@@ -91,181 +48,6 @@ class Person:
     childlike: float = 1.0  # how much larger the head is
     eyes: str = '#805130'
 
-
-class Piece:
-    """triangles; each point has a colour (an amount of light) and tells how much it goes with each part from HEAD on. Y up"""
-
-    def __init__(self, name, points, triangles, colours, loose=(0, 0, 0), share=0.14):
-        self.name, self.points, self.triangles, self.colours, self.share = name, points, triangles, colours, share
-        self.loose = np.zeros((len(points), OTHER_ARM))
-        self.loose[:, : np.shape(loose)[-1]] = loose
-        self.at = np.full((len(points), 2), np.nan)  # in the picture of a face; infinite: bare skin beside it
-
-    def keep(self, triangles):
-        used, new = np.unique(triangles, return_inverse=True)
-        out = Piece(self.name, self.points[used], new.reshape(-1, 3), self.colours[used], self.loose[used], self.share)
-        out.at = self.at[used]
-        return out
-
-
-def of_shape(shape, loose=(0, 0, 0)):
-    """things from the kit, which count Z up; they are light enough as they are"""
-    return Piece('finery', glb.y_up(shape.points), shape.triangles, np.clip(shape.colours[:, :3], 0, 1) ** 2, loose, None)
-
-
-def dyed(colours, colour):
-    """another cloth with the same folds"""
-    bright = np.nanmean(colours, 1, keepdims=True)
-    return rgb(colour) ** 2 * np.clip(bright / np.nanquantile(bright, 0.75), 0.5, 1.12)
-
-
-def trimmings(colours, triangles):
-    """which points of a coat or a dress are its buttons, its flowers and its belt: they are apart from the cloth and have another colour"""
-    count = len(colours)
-    links = coo_matrix((np.ones(3 * len(triangles)), (triangles.ravel(), np.roll(triangles, 1, 1).ravel())), (count, count))
-    part = connected_components(links, False)[1]
-    hue = colours / colours.sum(1, keepdims=True)
-    mean = np.stack([np.bincount(part, column) for column in hue.T], 1) / np.bincount(part)[:, None]
-    return np.linalg.norm(mean - np.median(hue, 0), axis=1)[part] > 0.12
-
-
-def tucked(points):
-    """How far a shirt stands back below a coat: hardly where the coat is open, much at its edges, which get coarse."""
-    opening = np.interp(points[:, 1], (0.84, 1.04), (0, 0.062))
-    return 0.07 + 0.2 * np.clip((np.abs(points[:, 0]) - opening) / 0.03, 0, 1) * (points[:, 1] < 1.07)
-
-
-def part_of(bone, who):
-    """what a person's bone belongs to"""
-    if bone.startswith(FACE):
-        return HEAD
-    if bone.startswith(ARM):
-        if who.waves and bone.endswith(who.waves):
-            return HAND
-        if who.dances and who.dances.has_arms:
-            return HAND if bone.endswith('Right') else OTHER_HAND
-    if bone.startswith('Arm_') and who.dances and who.dances.has_arms:
-        return revels.ARM if bone.endswith('Right') else OTHER_ARM
-    return WHOLE
-
-
-def sewn(piece, facing):
-    """Models are cut open where their pictures end: without a picture that would only be a crease in the light. The two sides of cloth stay apart."""
-    _, first, place = np.unique(np.round(piece.points, 4), axis=0, return_index=True, return_inverse=True)
-    place = place.reshape(-1)
-    is_behind = np.einsum('ni,ni->n', facing, facing[first][place]) < 0.3
-    _, first, new = np.unique(place * 2 + is_behind, return_index=True, return_inverse=True)
-    triangles = new.reshape(-1)[piece.triangles]
-    triangles = triangles[(triangles != np.roll(triangles, 1, 1)).all(1)]
-    out = Piece(piece.name, piece.points[first], triangles, piece.colours[first], piece.loose[first], piece.share)
-    out.made = piece.made[first]
-    return out
-
-
-def worn(path, who, joints):
-    """a model as somebody wears it"""
-    model = Model(path)
-    names = [model.json['nodes'][j]['name'] for j in model.json['skins'][0]['joints']]
-    places = np.stack([joints[n] for n in names])
-    goes = np.eye(len(ENDINGS))[[part_of(n, who) for n in names], 1:]
-    coat = any('jacket' in i or 'outfitter' in i for i in who.wears)
-    for node in (n for n in model.json['nodes'] if 'mesh' in n):
-        mesh = model.json['meshes'][node['mesh']]
-        name = mesh['name']
-        under = coat and name.startswith(('Shirt', 'Top'))  # a coat hides all but the first part
-        for part in mesh['primitives'][: 1 if under else None]:
-            has = part['attributes']
-            points, shares = model.column(has['POSITION']), model.column(has['WEIGHTS_0'])
-            which = model.column(has['JOINTS_0']).astype(int)
-            if under:
-                deep = 0.4 if who.dances else 1
-                points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * deep
-            posed = np.einsum('nk,nkij,nj->ni', shares, places[which], np.c_[points, np.ones(len(points))])[:, :3]
-            loose = np.einsum('nk,nki->ni', shares, goes[which])
-            material = model.json['materials'][part['material']]
-            tint = np.array(material['pbrMetallicRoughness'].get('baseColorFactor', (1, 1, 1, 1)))[:3]
-            if name in ('Head', 'Body'):
-                tint = 1 if who.dances else rgb(who.skin) ** 2  # dancers' skin has its colour from the picture of the face
-            colours = model.column(has['COLOR_0'])[:, :3] * tint
-            picture = model.picture(material)
-            if picture is not None and not (who.dances and name == 'Dress'):  # points are too few for a print
-                uv = model.column(has['TEXCOORD_0'])
-                x, y = ((uv[:, i] % 1 * picture.shape[1 - i]).astype(int) % picture.shape[1 - i] for i in (0, 1))
-                seen = picture[y, x]
-                colours = colours * seen[:, :3] ** 2
-                if material.get('alphaMode') == 'BLEND' and name not in ('Head', 'Body'):
-                    colours = np.where(seen[:, 3:] > 0.4, colours, np.nan)
-            corners = lambda index: model.column(index).astype(int).reshape(-1, 3)
-            triangles = corners(part['indices'])
-            trim = np.zeros(len(points), bool)
-            if who.dances:
-                if name in ('Jacket', 'Dress'):
-                    trim = trimmings(colours, triangles)
-                form = part['extras'][FORMS.get(name, 'lightest')]
-                if 'indices' not in form:  # nobody sees so thin a layer from there
-                    continue
-                coarse = corners(form['indices'])
-                fine = corners(part['extras']['lighter']['indices']) if name == 'Dress' else triangles
-                triangles = np.vstack([coarse[~trim[coarse[:, 0]]], fine[trim[fine[:, 0]]]])
-            if who.dances and name == 'Shoes':  # a light sole would be a broken line
-                colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
-            if name in who.dye:
-                colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
-            if under:  # from afar cuffs are too small: they would look like tears
-                front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
-                stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front)
-                triangles = triangles[stays[triangles].all(1)]
-            if name == 'Hair':
-                triangles = triangles[(points[triangles][:, :, 1] < who.hair_below).all(1)]
-            for kind, chosen in ((name, ~trim), ('Trim', trim)):
-                share = None if who.dances else SHARES.get(kind, 0.14)
-                piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
-                piece.made = points
-                if len(piece.triangles):
-                    yield sewn(piece, model.column(has['NORMAL'])) if who.dances else piece
-
-
-def nearest(points):
-    tree = KDTree(len(points))
-    for i, p in enumerate(points):
-        tree.insert(Vector(p), i)
-    tree.balance()
-    return tree
-
-
-def thin_out(piece, share):
-    """fewer triangles of the same form; the colours come from the points that were there"""
-    if share >= 1 or len(piece.triangles) < 12:
-        return piece
-    mesh = bpy.data.meshes.new('piece')
-    rounded, first, same = np.unique(np.round(piece.points, 5), axis=0, return_index=True, return_inverse=True)
-    triangles = same.reshape(-1)[piece.triangles]
-    triangles = triangles[(triangles != np.roll(triangles, 1, 1)).all(1)]
-    mesh.from_pydata(piece.points[first].tolist(), [], triangles.tolist())
-    thing = bpy.data.objects.new('piece', mesh)
-    bpy.context.collection.objects.link(thing)
-    fewer = thing.modifiers.new('fewer', 'DECIMATE')
-    fewer.ratio = share
-    done = thing.evaluated_get(bpy.context.evaluated_depsgraph_get()).to_mesh()
-    done.calc_loop_triangles()
-    points = np.array([v.co for v in done.vertices])
-    left = np.array([t.vertices for t in done.loop_triangles])
-    bpy.data.objects.remove(thing)
-    tree = nearest(piece.points[first])
-    colours, loose = piece.colours[first], piece.loose[first]
-    beside = [[i for _, i, _ in tree.find_n(p, 1 if piece.name in SHARP else 5)] for p in points]
-    new = np.array([np.nanmean(colours[i], 0) for i in beside])
-    # The mean of several would let a coat's side go with the sleeve beside it
-    return Piece(piece.name, points, left, new, loose[[i[0] for i in beside]], piece.share)
-
-
-# The discs of an eye: how wide, how far to the side and up, how far before the eyeball, which colour (none: the iris's own), how many corners
-EYE = (
-    (0.0165, 0, 0, 0.0022, (0.05, 0.018, 0.01), 14),
-    (0.0138, -0.0008, -0.0008, 0.0031, None, 14),
-    (0.0088, 0.0004, 0.0004, 0.004, (0.012, 0.006, 0.006), 14),
-    (0.0052, 0.0065, 0.0065, 0.0049, (0.95, 0.95, 0.95), 14),
-)
 
 def pupils(eyes, dye):
     """dark round discs with a spark before the eyeballs: few points can't carry what the texture shows"""
@@ -301,27 +83,6 @@ def line(piece, colour, thick, lift=0.0):
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
         )
     return out
-
-
-# how much stays of each mesh, compared with the others: faces keep what makes them alive
-SHARES = {
-    'Head': 0.16,
-    'EyeBall': 0.5,
-    'Eyelash': 0,
-    'EyeBrow': 0,
-    'Mouth': 0,
-    'EyeLine': 0,
-    'Body': 0.18,
-    'Hair': 0.24,
-    'Jacket': 0.2,
-    'Dress': 0.2,
-}
-SHARP = ('Head', 'EyeBall')
-WOUND = 'hair_010'  # a turban or a headscarf: brows don't have its colour
-FEATURES = 'EyeBrow', 'Eyelash', 'EyeLine', 'Mouth'
-LOOKS = 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth'
-# Which form for the distance those wear who stand near; of everything else it is the lightest
-FORMS = {'Body': 'lighter'}
 
 
 def ahead_of_elbow(made):
@@ -424,9 +185,17 @@ def dressed(who):
         for piece in out:
             childhood.grow_young(piece, joints['Head'], piece.loose[:, HAND - 1 :].sum(1))
         pivots = childhood.shortened(np.array(pivots), np.eye(len(pivots))[0])
+    size = who.childlike
+    if who.dances and who.childlike == 1:
+        size = HEAD_SIZE
+        pivots[0] = pivots[0] - np.array((0, SHORTER_NECK, 0))
+        for piece in out:
+            arms = piece.loose[:, HAND - 1 :].sum(1)
+            neck = np.clip((piece.points[:, 1] - NECK[0]) / (NECK[1] - NECK[0]), 0, 1) * np.clip(1 - piece.loose[:, 0] - arms, 0, 1)
+            piece.points = piece.points - (piece.loose[:, 0] + neck)[:, None] * (0, SHORTER_NECK, 0)
     neck = pivots[0]
     for piece in out:
-        piece.points = piece.points + (piece.points - neck) * piece.loose[:, :1] * (who.childlike - 1)
+        piece.points = piece.points + (piece.points - neck) * piece.loose[:, :1] * (size - 1)
         if who.dances:  # feet stay, knees give a little, hips go wherever they like
             rest = 1 - piece.loose.sum(1)
             piece.loose[:, BODY - 1] = rest * np.clip((piece.points[:, 1] - ANKLE) / (HIPS - ANKLE), 0, 1)
@@ -440,15 +209,6 @@ def bend_short(piece, fore, upper):
     whole = piece.loose[:, fore] + piece.loose[:, upper]
     share = np.clip(2 * piece.loose[:, fore] / np.maximum(whole, 1e-6) - 0.5, 0, 1)
     piece.loose[:, fore], piece.loose[:, upper] = whole * share, whole * (1 - share)
-
-
-WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
-HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
-ELBOWS = {'Right': (-0.238, 0.926, -0.01), 'Left': (0.238, 0.926, -0.01)}
-SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
-CUFF = (0.13, 0.045, 1), (0.174, 0.0425, 1), (0.178, 0.039, 0.9), (0.172, 0.024, 0.7)  # how far along an arm, how wide, how light
-CUFF_SIDES = 12
-ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 
 def face_of(who):
@@ -472,17 +232,3 @@ def smiling(role, look):
     pose = {k: v for k, v in revels.at_first(f'guest_stand@{look}').items() if k.startswith(LOOKS)}
     joints = matrices(model, pose)
     return portrait.layers(model, np.stack([joints[model.json['nodes'][j]['name']] for j in model.json['skins'][0]['joints']]))
-
-
-def seen(piece, eyes):
-    """without what looks away from every camera, even when somebody turns a little; arms that dance are seen from all sides"""
-    corners = piece.points[piece.triangles]
-    out = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
-    out /= np.linalg.norm(out, axis=1, keepdims=True) + 1e-12
-    way = eyes[None] - corners.mean(1)[:, None]
-    way /= np.linalg.norm(way, axis=2, keepdims=True)
-    arms = piece.loose[:, HAND - 1 :].copy()
-    arms[:, BODY - HAND] = 0
-    dances = piece.loose[:, BODY - 1 :].any()
-    in_sight = np.einsum('ni,nki->nk', out, way).max(1) > -0.16
-    return piece.keep(piece.triangles[in_sight | dances & arms.any(1)[piece.triangles].any(1)])

@@ -223,8 +223,8 @@ public sealed class DanceTests : IDisposable
     /// <summary>Guests stay at the ends of a row and in its gaps, wherever the camera goes.</summary>
     /// <param name="expected">Guests and dancers from left to right.</param>
     [Theory]
-    [InlineData(1, 1024, "gggddggg")]
-    [InlineData(3, 1366, "gdgdgdg")]
+    [InlineData(1, 1024, "ggddgg")]
+    [InlineData(3, 1366, "ggddgdg")]
     [InlineData(4, 1366, "ddddgd")]
     [InlineData(6, 1024, "dddddgd")]
     public void The_party_is_seen_between_friends_who_dance(int group, int width, string expected)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -16,6 +17,9 @@ public sealed class VowstepUIControl : GameBackView
     public const int SHOOT_MAXCOUNT = 9;
 
     private const double HintDelay = 2, HintSeconds = 2.5;
+
+    /// <summary>From the shutter's middle: the hand comes over the bare floor, since guests stand above the shutter.</summary>
+    private static readonly Vector2 Fingertip = new(-60, 24);
 
     private SimpleClickGuide? _clickGuide;
     private bool _isClickedTakePhoto;
@@ -101,6 +105,8 @@ public sealed class VowstepUIControl : GameBackView
         if (_isClickedTakePhoto) yield break;
         _clickGuide ??= SimpleClickGuide.Create(m_ShootButton.Object);
         _clickGuide.PointAt(m_ShootButton.Object);
+        HandReach.Hold(_clickGuide.hand.Object, m_ShootButton.Transform.Position, -Vector2.UnitX);
+        _clickGuide.hand.Object.Rect!.AnchoredPosition += Fingertip;
         yield return new WaitSeconds(HintSeconds);
         HideGuide();
     }

@@ -130,7 +130,7 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>
     /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, and a friend who is funny.
-    /// Later bride and groom alone, and more funny friends. All others show the dance as it was: the two, or the one of them who danced with
+    /// Later the two cheek to cheek, one of them alone, and more funny friends. All others show the dance as it was: the two, or the one of them who danced with
     /// friends, and nobody who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
@@ -158,7 +158,8 @@ public sealed class WeddingScreenShoot : GameView
                 _hands.Add(m_RoleControl.SeeHands(m_CameraShot));
             }
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJokers(1), FaceView.Gesture, opensEyes: false);
-            else if (i is 5 or 8) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
+            else if (i == 5) yield return TakePortrait(m_RoleControl.PoseEmbrace(), FaceView.Face, opensEyes: false);
+            else if (i == 8) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
             else if (i == 7) yield return TakePortrait(m_RoleControl.PoseJokers(Shape > GroupShape ? 2 : 1), FaceView.Gesture, opensEyes: false);
             else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: m_RoleControl.DancesWithFriends || (i == 3 && Shape > GroupShape), enough: i == 6 || (i == 4 && isForPairs) ? HalfSeen : 1);
         }
@@ -181,6 +182,7 @@ public sealed class WeddingScreenShoot : GameView
     private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends, float enough)
     {
         m_RoleControl.TakePlaces();
+        if (isNear) m_RoleControl.LeaveAlone(isBride: _moves.Count % 2 != 0);
         var way = ways.RandomIndex;
         m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
         PoseForPhoto(m_SceneData.danceStepList, enough);

@@ -25,6 +25,9 @@ public sealed partial class VowstepSceneManager
     /// <summary>Between these edges, see <see cref="GroupFrame"/>.</summary>
     private const float LastFloor = -0.9f, LastSky = 0.92f;
 
+    /// <summary>In metres, towards the two.</summary>
+    private const float LastWay = 0.45f;
+
     /// <summary>One stage takes the other's place while their outlines still show: slow computers stay there for a while.</summary>
     private const float DeepestDusk = 0.88f;
 
@@ -197,7 +200,15 @@ public sealed partial class VowstepSceneManager
         Tweens.Call(DanceEndSeconds, static () => WeddingSignals.StepCompleteSingal.Dispatch(DanceEnd), this);
     }
 
-    private void ComeNearer() => m_CameraControl.ComeNearer(m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)), NearerSeconds);
+    /// <summary>A cut, so that nobody slides out of the picture: beside the two there are only those who are whole until its end.</summary>
+    private void ComeNearer()
+    {
+        var (view, couple) = (venue.View("main"), m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)));
+        var eye = m_CameraControl.PlaceFor(view, couple);
+        m_RoleControl.LeaveOut((friend, reach) => !m_CameraControl.ShowsWhole(view, eye, friend, reach));
+        venue.LeaveOut(eye, (guest, reach) => !m_CameraControl.ShowsWhole(view, eye, guest, reach));
+        m_CameraControl.Drift(view, new Vector3(0, 0, LastWay), new Vector3(0, 0, -LastWay), NearerSeconds, couple);
+    }
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 

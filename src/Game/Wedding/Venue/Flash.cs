@@ -14,12 +14,15 @@ internal static class Flash
     {
         var lamp = new SceneObject("Flash");
         lamp.Add<SceneLight>(static l => l.Settings = Light);
+        var stages = SceneObject.FindAll<EveningStage>();
+        stages.ForEach(static s => s.Brighten());
         try
         {
             return shoot();
         }
         finally
         {
+            stages.ForEach(static s => s.Darken());
             SceneObject.DestroyNow(lamp);
         }
     }

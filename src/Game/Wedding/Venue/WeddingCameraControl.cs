@@ -71,13 +71,14 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>From where people fill the picture, seen from the side of one of the stage's views.</summary>
     internal Vector3 PlaceFor(SceneObject view, GroupFrame people) => people.PlaceFor(m_MainCamera, view.Transform.Rotation, m_MainCamera.FieldOfView);
 
-    /// <summary>From rest, slowly, to where these people fill the picture; not at all if a resting camera is better.</summary>
-    internal void ComeNearer(GroupFrame people, double seconds)
+    /// <summary>Whether the picture's sides cut nobody there.</summary>
+    /// <param name="view">Gives the direction.</param>
+    /// <param name="eye">Where the camera is going to be.</param>
+    /// <param name="reach">Of a person, to both sides.</param>
+    internal bool ShowsWhole(SceneObject view, Vector3 eye, Vector3 person, float reach)
     {
-        if (RestingWay.IsBetter) return;
-        Tweens.Cancel(m_MainCamera.Object);
-        m_MainCamera.Transform.Rotation = m_DefaultPalace.Transform.Rotation;
-        Tweens.Move(m_MainCamera.Object, PlaceFor(m_DefaultPalace, people), seconds).With(Ease.InOutSine);
+        var seen = Vector3.Transform(person - eye, Quaternion.Inverse(view.Transform.Rotation));
+        return MathF.Abs(seen.X) + reach < -seen.Z * m_MainCamera.HalfHeightThrough(m_MainCamera.FieldOfView) * m_MainCamera.Aspect;
     }
 
     public void Stop() => CameraAnimation?.Stop();

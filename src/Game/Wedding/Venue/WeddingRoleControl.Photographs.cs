@@ -11,6 +11,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>In which bride and groom stand hand in hand, and in which friends are funny: the clips "couple_01" and "funny_01", and on.</summary>
     private const int Manners = 4, Jokes = 4;
 
+    /// <summary>When they hold each other, as a share of the clip.</summary>
+    private const float Embrace = 0.7f;
+
     /// <summary>Of a photograph's height, see <see cref="FaceView.Fill"/>.</summary>
     private const float LeastFill = 0.6f;
 
@@ -52,6 +55,21 @@ public sealed partial class WeddingRoleControl
             BouquetGrip.Take(LoadFlower(place).Transform);
         }
         return place;
+    }
+
+    /// <summary>Cheek to cheek, as at the end of a slow dance.</summary>
+    public List<LumoRoleEntity> PoseEmbrace()
+    {
+        var couple = PoseCouple();
+        Pose([Girl], AnimationConfig.Get("player01@dance_c_end"), Embrace);
+        Pose([Boy], AnimationConfig.Get("player02@dance_c_end"), Embrace);
+        return couple;
+    }
+
+    /// <summary>Of two who dance side by side, each at arm's length, only one is on the floor, and so large in a photograph. Pairs stay together.</summary>
+    public void LeaveAlone(bool isBride)
+    {
+        if (IsRow && Stars.Count == 2) (isBride ? Boy : Girl)?.Object.SetActive(false);
     }
 
     /// <summary>Bride or groom, and next time the other one if there are two.</summary>

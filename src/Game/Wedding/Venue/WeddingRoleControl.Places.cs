@@ -38,7 +38,7 @@ public sealed partial class WeddingRoleControl
     /// From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face. Friends have more room, so that
     /// neither the newlyweds before them nor the guests behind them are in their way.
     /// </summary>
-    private const float CoupleStep = 1.04f, RowStep = 1.05f, ShortRowStep = 1.2f;
+    private const float CoupleStep = 1.04f, RowStep = 1.05f, ShortRowStep = 1.08f;
 
     private const int LongRow = 5;
 
@@ -50,6 +50,9 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
+
+    /// <summary>The floor's painted leaves are a little higher than its boards, and would cut soles into pieces.</summary>
+    private const float AboveInlays = 0.011f;
 
     /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
     private const float AboveBoards = 0.014f;
@@ -165,7 +168,10 @@ public sealed partial class WeddingRoleControl
         var forward = HasFreeSide ? MiddleForward : IsCoupleAside ? AsideForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
         foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
         foreach (var person in Dancers)
+        {
+            person.Transform.Position += new Vector3(0, AboveInlays, 0);
             if (person.Shadow is { } shadow) LieOnBoards(shadow);
+        }
     }
 
     /// <summary>By night the floor is nearly as dark as a shadow elsewhere.</summary>
@@ -219,10 +225,20 @@ public sealed partial class WeddingRoleControl
     /// <summary>Only one of the couple dances, in a long row: from near, the picture's edges would cut friends in two.</summary>
     internal bool IsOneOfMany => IsLongRow && Stars.Count == 1;
 
-    /// <summary>Adds the room of bride and groom at the end of their dance, from shoes to hair; of two who embrace, from the hips on.</summary>
+    /// <summary>Friends whose place and reach are outside some picture.</summary>
+    internal void LeaveOut(Func<Vector3, float, bool> isCut)
+    {
+        foreach (var friend in Dancers.Except(Stars))
+            if (isCut(friend.Transform.Position, Reach)) friend.Object.SetActive(false);
+    }
+
+    /// <summary>
+    /// Adds the room of bride and groom at the end of their dance, from shoes to hair; of two who embrace, from the hips on. Whoever dances
+    /// without the other has friends beside.
+    /// </summary>
     internal GroupFrame AddCouple(GroupFrame frame)
     {
-        foreach (var star in Stars)
+        foreach (var star in Stars.Count > 1 ? Stars : Dancers)
         {
             var place = star.Transform.Position;
             var hips = IsRow ? 0 : HipHeight;

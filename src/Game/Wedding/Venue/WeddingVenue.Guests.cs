@@ -13,15 +13,15 @@ public sealed partial class WeddingVenue
     /// <summary>How far behind dancers guests look through the gaps: single ones leave so much room that guests are nearly as large as they are.</summary>
     private const float BehindPairs = 1.25f, BehindRow = 0.9f;
 
-    private const int WideRow = 3;
+    /// <summary>The size of who isn't there.</summary>
+    private const float Unseen = 0.0001f;
 
-    /// <summary>In a row of three, and among two pairs, guests stand so much of a gap nearer to the friends: the bride has the widest skirt.</summary>
+    private const int ShortRow = 3;
+
+    /// <summary>Among two pairs guests stand so much of a gap nearer to the friends: the bride has the widest skirt.</summary>
     private const float FromMiddle = 0.05f;
 
-    /// <summary>From the dancers at both ends of a row to the guests beside them, whom no arm reaches: to each side, and back.</summary>
-    private static readonly (float Left, float Right, float Back) BesideEnd = (0.8f, 0.8f, 0.3f);
-
-    /// <summary>The same for two pairs, who spread their arms.</summary>
+    /// <summary>From the outer ones of two pairs, who spread their arms, to the guests beside them: to each side, and back.</summary>
     private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
@@ -30,9 +30,12 @@ public sealed partial class WeddingVenue
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
 
-    /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
+    /// <summary>The same of a row of three, with fewer guests on the right.</summary>
+    private const float LeftOfRow = 1.1f, RightOfRow = 0.95f;
+
+    /// <summary>Who may stand for each other: four look to the right, where the dancers are, and four to the left.</summary>
     private static readonly string[][] Alike =
-        [["guest_02", "guest_03", "guest_05", "guest_06"], ["guest_07", "guest_08", "guest_09", "guest_10"], ["guest_01", "guest_11"]];
+        [["guest_02", "guest_03", "guest_05", "guest_06"], ["guest_07", "guest_08", "guest_09", "guest_10"]];
 
     /// <summary>
     /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them. A long row has the
@@ -42,7 +45,7 @@ public sealed partial class WeddingVenue
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
     {
         [2] = ([], []),
-        [3] = (["guest_11", "guest_01"], [["guest_06"], ["guest_10"]]),
+        [ShortRow] = ([], [[], ["guest_11"]]),
         [5] = ([], [[], [], [], ["guest_11"]]),
         [6] = ([], [[], [], [], [], ["guest_11"]]),
     };
@@ -67,6 +70,12 @@ public sealed partial class WeddingVenue
     [
         ("guest_06", -0.88f, 1.6f), ("guest_01", -1.12f, 0.6f),
         ("guest_10", 0.86f, 1.75f), ("guest_11", 1.09f, 1.35f),
+    ];
+
+    /// <summary>The same for a row of three: in its gaps arms would lie before guests' faces.</summary>
+    private static readonly (string Name, float Aside, float Back)[] BesideThree =
+    [
+        ("guest_06", -0.82f, 1.6f), ("guest_01", -1.06f, 0.6f), ("guest_10", 0.84f, 1.5f),
     ];
 
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
@@ -115,7 +124,7 @@ public sealed partial class WeddingVenue
         if (_absent is null)
         {
             // One mesh has them all, so nobody can be hidden but by being too small to be seen.
-            _absent = new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
+            _absent = new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(Unseen) } };
             _crowd = [.. Enumerable.Range(0, present.ChildCount).Select(i => present.Child(i).Transform)];
             _onFloor = new SceneObject("on floor", present.Parent!) { Transform = { LocalPosition = new Vector3(0, dancers[0].Y, 0) } };
         }
@@ -149,33 +158,27 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         if (!hasFreeSide && guests.Beside is [var first, var last])
         {
-            if (arePairs)
-            {
-                // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
-                WatchFromBothSides(first, last, BesidePairs);
-                WatchFromBothSides("guest_01", "guest_11", SmallBesidePairs);
-                _beside.AddRange([row[0] - new Vector3(LeftOfPairs, 0, 0), row[^1] + new Vector3(RightOfPairs, 0, 0)]);
-            }
-            else
-            {
-                Vector3[] ends = [Behind(row[0].X - BesideEnd.Left, BesideEnd.Back), Behind(row[^1].X + BesideEnd.Right, BesideEnd.Back)];
-                Stand(first, ends[0]);
-                Stand(last, ends[1]);
-                _beside.AddRange(ends);
-            }
+            // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
+            WatchFromBothSides(first, last, BesidePairs);
+            WatchFromBothSides("guest_01", "guest_11", SmallBesidePairs);
+            ShowBeside(LeftOfPairs, RightOfPairs);
         }
         var isCouple = row.Count == (arePairs ? 1 : 2);
         if (isCouple && arePairs) row = [row[0] - new Vector3(HalfPair, 0, 0), row[0] + new Vector3(HalfPair, 0, 0)];
-        if (isCouple) _beside.AddRange([row[0] - new Vector3(BesideTwo, 0, 0), row[^1] + new Vector3(BesideTwo, 0, 0)]);
-        if (isCouple || hasFreeSide)
+        var isTrio = !arePairs && row.Count == ShortRow;
+        if (isCouple) ShowBeside(BesideTwo, BesideTwo);
+        if (isTrio) ShowBeside(LeftOfRow, RightOfRow);
+        if (isCouple || isTrio || hasFreeSide)
         {
             ShowCake(false);
-            foreach (var (name, aside, back) in isCouple ? BesideCouple : BesideMiddle) WatchBeside(name, aside, back);
+            foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
         }
-        var fromMiddle = row.Count == (arePairs ? 2 : WideRow) ? FromMiddle : 0;
+        var fromMiddle = arePairs && row.Count == 2 ? FromMiddle : 0;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
                 Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * (gap == 0 ? Aside : -Aside), _rowDepth - behind + i * Nearer));
+
+        void ShowBeside(float left, float right) => _beside.AddRange([row[0] - new Vector3(left, 0, 0), row[^1] + new Vector3(right, 0, 0)]);
 
         void WatchFromBothSides(string first, string last, (float Left, float Right, float Back) away)
         {
@@ -195,13 +198,10 @@ public sealed partial class WeddingVenue
             if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
 
-        Vector3 Behind(float x, float far) =>
-            new(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), row[0].Y, _rowDepth - far);
-
         // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
         Transform? Stand(string name, Vector3 place)
         {
-            if (_crowd.Find(g => g.Object.Name == Invited(name, arePairs || row.Count > WideRow)) is not { } guest) return null;
+            if (_crowd.Find(g => g.Object.Name == Invited(name)) is not { } guest) return null;
             var home = guest.LocalPosition;
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
             var stand = new SceneObject("stand", _absent.Parent!);
@@ -222,12 +222,11 @@ public sealed partial class WeddingVenue
 
     private static bool IsOnFloor(Vector3 place) => new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
 
-    /// <summary>Who comes instead of a guest.</summary>
-    /// <param name="isNarrow">Child and dog don't change places: skirts would hide the dog.</param>
-    private string Invited(string name, bool isNarrow)
+    /// <summary>Who comes instead of a guest. Child and dog don't change places: skirts would hide the dog, and the shutter the child's legs.</summary>
+    private string Invited(string name)
     {
         var group = Array.FindIndex(Alike, names => names.Contains(name));
-        if (isNarrow && group == Alike.Length - 1) return name;
+        if (group < 0) return name;
         var names = Alike[group];
         return names[(Array.IndexOf(names, name) + (_invited >> 2 * group)) % names.Length];
     }
@@ -245,6 +244,15 @@ public sealed partial class WeddingVenue
         MoveArch(camera.Transform.Position);
         foreach (var guest in _inGaps)
             guest.Stand!.LocalPosition = guest.Stand.LocalPosition with { X = guest.Offset + guest.SeenFrom(camera.Transform.Position) };
+    }
+
+    /// <summary>Until others dance.</summary>
+    /// <param name="eye">From where they are going to be seen.</param>
+    /// <param name="isCut">Whether a place with its reach is outside that picture.</param>
+    internal void LeaveOut(Vector3 eye, Func<Vector3, float, bool> isCut)
+    {
+        foreach (var guest in _inGaps)
+            if (isCut(new Vector3(guest.SeenFrom(eye), _onFloor!.Transform.Position.Y, guest.Depth), HalfWidth)) guest.Stand!.LocalScale = new Vector3(Unseen);
     }
 
     /// <summary>Those at both ends of a row, so that nobody is cut off by the picture's edge.</summary>

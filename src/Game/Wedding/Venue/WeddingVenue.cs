@@ -49,6 +49,7 @@ public sealed partial class WeddingVenue : Component
         yield return null;
         _night = Add("Party");
         AddStage($"stage/dance_{end}", _night);
+        _night.Add<EveningStage>();
         yield return null;
         SeatGuests($"stage/party_{end}", _night);
         Show(_day);
