@@ -14,6 +14,9 @@ public sealed class WeddingCakeControl : Component
 
     private const float LongestDrip = 0.05f;
 
+    /// <summary>In degrees.</summary>
+    private const float SliceWidth = 52;
+
     /// <summary>The only tier whose middle has a notch; a topper stands before it.</summary>
     private const int Heart = 4;
 
@@ -173,9 +176,10 @@ public sealed class WeddingCakeControl : Component
 
     /// <summary>Somebody takes a slice out of the tier below the upper one, with what is on it or leans against it.</summary>
     /// <param name="direction">Where it lay, in degrees from the front to the right of whoever looks at the cake.</param>
-    public void TakeSlice(float direction)
+    /// <param name="count">Of slices side by side.</param>
+    public void TakeSlice(float direction, int count = 1)
     {
-        var cut = new CakeCut(direction);
+        var cut = new CakeCut(direction, SliceWidth * count);
         if (_tiers[1] is MeshRenderer tier && Resources.Load<Texture>("color/cakedesign_embryo_01") is { } dough) cut.Open(tier, dough);
         if (_patterns[1] is MeshRenderer pattern) cut.Open(pattern);
         foreach (var trimming in _treats.Concat(_ribbons.Skip(1).Take(1)))

@@ -203,8 +203,7 @@ public sealed class WGGRoleControl : GameView
         var pieces = m_CakeEatAnimation[Eat]!;
         Tweens.Call(TakeSeconds, () =>
         {
-            _cake?.TakeSlice(-SliceSide);
-            _cake?.TakeSlice(SliceSide);
+            _cake?.TakeSlice(0, count: 2);
             // Until now they are a part of it.
             pieces.Time = TakeSeconds;
             m_CakeEatAnimation.Object.SetActive(true);

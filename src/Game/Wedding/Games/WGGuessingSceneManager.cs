@@ -13,7 +13,7 @@ namespace Game.Wedding;
 public sealed class WGGuessingSceneManager : WeddingGameManager
 {
     /// <summary>Of the hands to choose from, out of sight below the screen and above its edge.</summary>
-    private const float HiddenY = -133, ShownY = 133;
+    private const float HiddenY = -133, ShownY = 150;
 
     private const float TitleAwayY = 500;
     private const double SlideSeconds = 0.3, BannerSeconds = 0.5, SpotlightSeconds = 0.3;
@@ -42,6 +42,12 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
     private const double ApproachSeconds = 1.8;
+
+    /// <summary>Of a throw: when the leap begins, how long the camera's own one takes, and when it goes back.</summary>
+    private const double BlowSeconds = 1.3, BlowMoveSeconds = 0.2, BlowEndSeconds = 1.8;
+
+    /// <summary>Metres by which the camera leaps, and the share of it that stays.</summary>
+    private const float BlowAside = 0.22f, BlowNearer = 0.16f, AfterBlow = 0.25f;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
 
@@ -94,8 +100,22 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         var view = View(name);
         var near = PlaceFor(view, new GroupFrame(FacesLow, FacesHigh).Add(m_RoleControl.Couple.Select(static p => p.Object), GroupFrame.Bust));
         if (result == WGGuessingResult.Draw) Tweens.Move(view, near, ApproachSeconds).With(Ease.InOutSine);
-        else view.Transform.Position = near;
+        else
+        {
+            view.Transform.Position = near;
+            FollowBlow(view, result == WGGuessingResult.Right ? -1 : 1);
+        }
         Look(name);
+    }
+
+    /// <summary>Who throws leaps to the other one: so does the camera, and it comes back with them.</summary>
+    /// <param name="side">Where the cake hits: -1 at the left.</param>
+    private void FollowBlow(SceneObject view, int side)
+    {
+        var (place, turn) = (view.Transform.Position, view.Transform.Rotation);
+        var way = Vector3.Transform(new Vector3(side * BlowAside, 0, -BlowNearer), turn);
+        Tweens.Call(BlowSeconds, () => Tweens.Move(view, place + way, BlowMoveSeconds).With(Ease.OutQuad), this);
+        Tweens.Call(BlowEndSeconds, () => Tweens.Move(view, place + way * AfterBlow, ApproachSeconds).With(Ease.InOutSine), this);
     }
 
     /// <summary>Both faces, whoever has the cream: it is as funny on the other one.</summary>
