@@ -28,7 +28,7 @@ internal static class WeddingGuessingScene
     private const float CounterHeight = 0.7035f;
 
     /// <summary>On the counter, between the cake's plate and strawberries.</summary>
-    private static readonly Vector3 TopperPlace = new(0.128f, CounterHeight, 0.5f);
+    private static readonly Vector3 TopperPlace = new(0.138f, CounterHeight, 0.478f);
 
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
