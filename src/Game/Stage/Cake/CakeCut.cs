@@ -7,9 +7,6 @@ namespace Game.Stage;
 /// <summary>What a knife leaves of a cake's parts: a wedge is gone, from the middle to the edge.</summary>
 internal sealed class CakeCut
 {
-    /// <summary>Of the wedge to both sides of its middle, in degrees.</summary>
-    private const float Half = 26;
-
     /// <summary>Pearls, bows, shells and treats up to this size are gone as a whole or stay as a whole.</summary>
     private const float Small = 0.14f;
 
@@ -28,7 +25,8 @@ internal sealed class CakeCut
     private readonly Vector3 _first, _last;
 
     /// <param name="direction">Of the wedge's middle, in degrees from the front to the right of whoever looks at it.</param>
-    public CakeCut(float direction) => (_first, _last) = (Across(direction - Half), -Across(direction + Half));
+    /// <param name="width">Of the wedge, in degrees.</param>
+    public CakeCut(float direction, float width) => (_first, _last) = (Across(direction - width / 2), -Across(direction + width / 2));
 
     private static Vector3 Across(float degrees)
     {

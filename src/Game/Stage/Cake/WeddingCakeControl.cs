@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -13,6 +14,13 @@ public sealed class WeddingCakeControl : Component
     private const double IcingSeconds = 10 * Squash.FrameSeconds;
 
     private const float LongestDrip = 0.05f;
+
+    /// <summary>Of a topper that leaves.</summary>
+    private const float HopHeight = 0.25f;
+    private const double HopSeconds = 0.42;
+
+    /// <summary>In degrees.</summary>
+    private const float SliceWidth = 52;
 
     /// <summary>The only tier whose middle has a notch; a topper stands before it.</summary>
     private const int Heart = 4;
@@ -173,13 +181,24 @@ public sealed class WeddingCakeControl : Component
 
     /// <summary>Somebody takes a slice out of the tier below the upper one, with what is on it or leans against it.</summary>
     /// <param name="direction">Where it lay, in degrees from the front to the right of whoever looks at the cake.</param>
-    public void TakeSlice(float direction)
+    /// <param name="count">Of slices side by side.</param>
+    public void TakeSlice(float direction, int count = 1)
     {
-        var cut = new CakeCut(direction);
+        var cut = new CakeCut(direction, SliceWidth * count);
         if (_tiers[1] is MeshRenderer tier && Resources.Load<Texture>("color/cakedesign_embryo_01") is { } dough) cut.Open(tier, dough);
         if (_patterns[1] is MeshRenderer pattern) cut.Open(pattern);
         foreach (var trimming in _treats.Concat(_ribbons.Skip(1).Take(1)))
             if (trimming.GetInChildren<MeshRenderer>() is { } renderer) cut.Open(renderer);
+    }
+
+    /// <summary>The topper hops off the cake.</summary>
+    /// <param name="place">Where it comes to stand.</param>
+    /// <returns>Its way there.</returns>
+    public Tween HopOff(Vector3 place)
+    {
+        var start = _top.Transform.Position;
+        var way = place - start with { Y = _tiers.Max(static t => t.WorldBounds.Max.Y) };
+        return Tweens.Value(0, 1, HopSeconds, share => _top.Transform.Position = start + way * share + Vector3.UnitY * (4 * HopHeight * share * (1 - share)), this);
     }
 
     private void AddRenderer(List<Renderer> list, string path)

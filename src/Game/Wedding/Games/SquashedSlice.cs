@@ -14,7 +14,7 @@ public sealed class SquashedSlice : Component
     private const float Size = 1.45f;
 
     private const double PressSeconds = 0.16, StickSeconds = 0.42, FallSeconds = 0.42;
-    private const float Slip = 0.05f, Depth = 1.1f, Tilt = 1.2f;
+    private const float Slip = 0.09f, Depth = 1.1f, Tilt = 1.2f;
 
     private Transform? _head;
     private Vector3 _place;

@@ -32,8 +32,8 @@ public sealed class WGGRoleControl : GameView
 
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
-    /// <summary>Of <see cref="Eat"/>: when they take their pieces, when he bites, and when she does.</summary>
-    private const double TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
+    /// <summary>Of <see cref="Eat"/>: when the topper makes room, when they take their pieces, when he bites, and when she does.</summary>
+    private const double HopSeconds = 1.15, TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
 
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
     private const double SnatchSeconds = 0.33;
@@ -84,6 +84,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
 
+    /// <summary>Before the cake: a shadow for its topper.</summary>
+    [Setting] public SceneObject topperPlace = null!;
+
     /// <summary>Of all pieces: it is that of the wedding's cake.</summary>
     [Setting] public List<Renderer> icing = [];
 
@@ -116,7 +119,7 @@ public sealed class WGGRoleControl : GameView
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
         (palm.Hand, palm.Fingers) = (m_LeftRole?.Object.FindBelow("Hand_Right")?.Transform, m_LeftRole?.Object.FindBelow("Fingers_Right")?.Transform);
         blobs.ForEach(static b => b.Object.SetActive(false));
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, squashed.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        foreach (var hidden in (SceneObject[])[topperPlace, girlTaste, boyTaste, dab.Object, squashed.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
@@ -201,10 +204,11 @@ public sealed class WGGRoleControl : GameView
         m_LeftRole?.Animation.Play(Eat);
         m_RightRole?.Animation.Play(Eat);
         var pieces = m_CakeEatAnimation[Eat]!;
+        // Arms will cross above the cake.
+        Tweens.Call(HopSeconds, () => _cake?.HopOff(topperPlace.Transform.Position).OnComplete(() => topperPlace.SetActive(true)), this);
         Tweens.Call(TakeSeconds, () =>
         {
-            _cake?.TakeSlice(-SliceSide);
-            _cake?.TakeSlice(SliceSide);
+            _cake?.TakeSlice(0, count: 2);
             // Until now they are a part of it.
             pieces.Time = TakeSeconds;
             m_CakeEatAnimation.Object.SetActive(true);

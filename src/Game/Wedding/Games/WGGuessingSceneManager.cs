@@ -10,10 +10,10 @@ namespace Game.Wedding;
 /// The cake smash: the player chooses a hand for the bride, the groom's hand is left to chance, and who loses gets a piece of cake in the
 /// face. After a draw they feed each other.
 /// </summary>
-public sealed class WGGuessingSceneManager : WeddingGameManager
+public sealed partial class WGGuessingSceneManager : WeddingGameManager
 {
     /// <summary>Of the hands to choose from, out of sight below the screen and above its edge.</summary>
-    private const float HiddenY = -133, ShownY = 133;
+    private const float HiddenY = -133, ShownY = 150;
 
     private const float TitleAwayY = 500;
     private const double SlideSeconds = 0.3, BannerSeconds = 0.5, SpotlightSeconds = 0.3;
@@ -22,9 +22,6 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
     private const float Wave = 6;
 
-    /// <summary>Between these edges of a near view lie heads and shoulders; below them the cake is to be seen, too. See <see cref="GroupFrame"/>.</summary>
-    private const float FacesLow = -0.3f, FacesHigh = 0.8f;
-
     /// <summary>By which the camera sinks while somebody chooses: the cake's foot shows above the hands. Before and after it heads need the room.</summary>
     private const float ChoiceDepth = 0.17f;
     private const double MoveSeconds = 0.7;
@@ -32,16 +29,6 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     /// <summary>By which the camera stands back until the title is gone: hair, title, cake and the hands to choose from share the picture.</summary>
     private const float TitleDistance = 0.6f;
     private const double HintDelay = 2, HintSeconds = 2.5;
-
-    /// <summary>By which the photographer looks down, in radians.</summary>
-    private const float ShootSlope = 0.22f;
-
-    /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake; and to the slices that both hold.</summary>
-    private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)],
-        WithSlices = [.. GroupFrame.Bust, ("Hand_Left", default, 0.05f), ("Hand_Right", default, 0.05f)];
-
-    /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
-    private const double ApproachSeconds = 1.8;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
 
@@ -86,25 +73,6 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
         m_ButtonRandom.OnRoll = m_RoleControl.KeepPace;
-    }
-
-    private void LookAtFaces(WGGuessingResult result)
-    {
-        var name = result switch { WGGuessingResult.Left => "right", WGGuessingResult.Right => "left", _ => "main" };
-        var view = View(name);
-        var near = PlaceFor(view, new GroupFrame(FacesLow, FacesHigh).Add(m_RoleControl.Couple.Select(static p => p.Object), GroupFrame.Bust));
-        if (result == WGGuessingResult.Draw) Tweens.Move(view, near, ApproachSeconds).With(Ease.InOutSine);
-        else view.Transform.Position = near;
-        Look(name);
-    }
-
-    /// <summary>Both faces, whoever has the cream: it is as funny on the other one.</summary>
-    protected override void Aim()
-    {
-        AimLike("main");
-        // High photographs would show more of the counter's front than of the cake on it.
-        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -ShootSlope);
-        Frame(m_RoleControl.Couple, m_LeftType == m_RightType ? WithSlices : ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
     }
 
     private void InitButtons()
