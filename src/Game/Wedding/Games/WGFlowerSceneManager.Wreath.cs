@@ -32,7 +32,7 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
-    private static readonly Vector3 LessonPlace = new(190, HighestPlace, 0), CountdownPlace = new(-130, 225, 0);
+    private static readonly Vector3 LessonPlace = new(190, HighestPlace, 0), CountdownPlace = new(-120, 225, 0);
 
     /// <summary>
     /// Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle: no lower than the wreath, with
