@@ -1,4 +1,5 @@
 """Lets light fall on a stage once (Cycles, on the processor) and keeps what arrives at each point."""
+import io
 import struct
 import time
 import zlib
@@ -6,6 +7,7 @@ from dataclasses import dataclass, field
 import numpy as np
 import bpy
 from mathutils import Vector
+from PIL import Image
 from scipy.ndimage import gaussian_filter
 from shapes import normals, rgb
 
@@ -198,6 +200,35 @@ def soften(pixels, sheets, rects, rounds=4):
     return pixels
 
 
+def grass(high, wide, tile=(58, 254), seed=3):
+    """blades that lie along the view, in soft hollows: whole steps from 0 to 6. The same piece comes again and again, which keeps the picture small"""
+    dice = np.random.default_rng(seed)
+
+    def noise(*sigma):
+        field = gaussian_filter(dice.normal(size=tile), sigma, mode='wrap')
+        return np.clip(field / field.std() / 2, -1, 1)
+
+    piece = np.round(2.4 * noise(1.2, 0.4)) + np.round(1.2 * noise(4, 7))
+    return np.clip(np.tile(piece, (-(-high // tile[0]), -(-wide // tile[1])))[:high, :wide] + 3, 0, 6)
+
+
+def let_grow(shown, sheets, rects):
+    """Where no shadow lies, the light is even: its grain would be lost in the grass"""
+    for sheet, (x, y, w, h) in zip(sheets, rects):
+        if sheet.grown:
+            part = shown[y : y + h, x : x + w]
+            part = np.minimum(part * 1.05, np.median(part.reshape(-1, 3), axis=0))
+            shown[y : y + h, x : x + w] = part * (1 - sheet.grown * grass(h, w)[..., None] / 6)
+    return shown
+
+
+def of_few_colours(pixels, count=28):
+    """picture bytes, too, and fewer where there is a fine pattern"""
+    out = io.BytesIO()
+    Image.fromarray(np.round(np.clip(pixels, 0, 1) * 255).astype('u1')).quantize(count, dither=0).save(out, 'PNG', optimize=True)
+    return out.getvalue()
+
+
 def to_screen(light, look):
     """light that arrived -> a factor from 0 to 1 for the colours; bright light bends softly into white"""
     x = np.maximum(light, 0) * look.exposure
@@ -247,7 +278,8 @@ def bake(things, sheets, rects, look, picture, samples, shades=()):
         pixels = np.empty(picture * picture * 4, np.float32)
         image.pixels.foreach_get(pixels)
         pixels = soften(pixels.reshape(picture, picture, 4)[::-1, :, :3].astype(float), sheets, rects)
-        data = png(to_screen(pixels, look))
+        shown = to_screen(pixels, look)
+        data = of_few_colours(let_grow(shown, sheets, rects)) if any(sheet.grown for sheet in sheets) else png(shown)
     print(
         f'light: points {clock_points:.1f} s, picture {time.time() - clock - clock_points:.1f} s; '
         f'median {np.median(arrived):.2f}, bright {np.percentile(arrived, 95):.2f}; picture {len(data or b"") / 1000:.0f} kB'

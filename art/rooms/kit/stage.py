@@ -25,13 +25,14 @@ class Sheet:
     """a large flat surface with its own patch of the light picture; paint patterns on it with add().
     corner, right and up place it in the room; the sheet's own coordinates are metres along right and up.
     fine: share of the light picture; gap: distance between painted layers (more where the camera is far away);
-    even: metres over which its light is blurred, where shadows of things outside the picture would look like dirt"""
+    even: metres over which its light is blurred, where shadows of things outside the picture would look like dirt
+    grown: how strong the blades and hollows of grass are, which are drawn into its light"""
 
-    def __init__(self, corner, right, up, width, height, colour, fine=1.0, outline=None, gap=0.003, even=0.0):
+    def __init__(self, corner, right, up, width, height, colour, fine=1.0, outline=None, gap=0.003, even=0.0, grown=0.0):
         self.corner = np.asarray(corner, float)
         self.right, self.up = np.asarray(right, float), np.asarray(up, float)
         self.out = np.cross(self.right, self.up)
-        self.width, self.height, self.fine, self.gap, self.even = width, height, fine, gap, even
+        self.width, self.height, self.fine, self.gap, self.even, self.grown = width, height, fine, gap, even, grown
         self.layers = []
         if outline is None:
             outline = [(0, 0), (width, 0), (width, height), (0, height)]

@@ -29,20 +29,20 @@ internal sealed class BouquetOnHair
     public static readonly Vector3 HeadMiddle = new(0, 0.15f, -0.05f);
     private const float Skull = 0.145f;
 
-    /// <summary>Where it balances: before the top, where we see all of it, and below the blossoms, which are heavier. The stems lean on the side.</summary>
-    private static readonly Vector3 Balance = new(0.045f, 0, 0.070f), Heavier = new(0, 0.08f, 0);
+    /// <summary>Where it balances: on the top, far enough back to leave forehead and brows free, and below the blossoms, which are heavier. The stems lean on the side.</summary>
+    private static readonly Vector3 Balance = new(0.030f, 0, 0.012f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair.</summary>
     private const float Sinking = 0.034f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
-    private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f);
+    private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.25f);
 
     /// <summary>How steeply it may lie, in degrees, and in which steps that is tried.</summary>
     private const float Steepest = 40, Step = 4;
 
     /// <summary>By how many degrees.</summary>
-    private const float Slipping = 14;
+    private const float Slipping = 6;
 
     private readonly Vector3[] _parts;
     private readonly float _tilt;

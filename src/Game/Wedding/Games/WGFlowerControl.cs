@@ -24,7 +24,7 @@ public sealed class WGFlowerControl : Component
     private static readonly Vector3 Light = new(0, 0.02f, -0.01f);
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
-    private const float Tipping = 30;
+    private const float Tipping = 14;
     private const double RockSeconds = 0.7;
 
     /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>

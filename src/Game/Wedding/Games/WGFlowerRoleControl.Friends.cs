@@ -12,7 +12,7 @@ namespace Game.Wedding;
 public sealed partial class WGFlowerRoleControl
 {
     /// <summary>From her to the next ones on each side, and to those behind them: aside and back. Wide skirts fit between them.</summary>
-    private static readonly Vector3[] Around = [default, new(0.65f, 0, -0.62f), new(1.52f, 0, -0.88f), new(2.27f, 0, -0.42f)];
+    private static readonly Vector3[] Around = [default, new(0.72f, 0, -0.62f), new(1.52f, 0, -0.88f), new(2.27f, 0, -0.42f)];
 
     /// <summary>So far before the middle of the row she stands, and so far before her is who looks at her.</summary>
     private const float Front = 0.15f, Viewer = 2.2f;
@@ -28,7 +28,10 @@ public sealed partial class WGFlowerRoleControl
     private const float Reaches = 1.64f, Ends = -0.25f;
 
     /// <summary>For the hand with the flowers: on its side friends stand so much farther away.</summary>
-    private const float HandRoom = 0.2f;
+    private const float HandRoom = 0.14f;
+
+    /// <summary>From here we see the whole row, in metres before it: whoever stands farther back seems nearer to the picture's middle, and stands farther aside for it.</summary>
+    private const float RowViewer = 5;
 
     private readonly Dictionary<LumoRoleEntity, Vector3> _together = [];
 
@@ -145,36 +148,48 @@ public sealed partial class WGFlowerRoleControl
 
     public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Ends));
 
-    /// <summary>Gives what the flight gives.</summary>
-    /// <param name="star">Who gets the flowers.</param>
-    /// <param name="fly">Sends them off while she stands where she is going to.</param>
-    private double GatherAround(LumoRoleEntity star, Func<double> fly)
+    /// <summary>Everybody's place and turn around her, from the left; she is before the others, with somebody on each side.</summary>
+    private List<(LumoRoleEntity Person, Vector3 Goal, float Turn, int Side)> PlacesAround(LumoRoleEntity star)
     {
         var row = Everybody.OrderBy(static p => p.Object.Parent!.Transform.Position.X).ToList();
-        // With somebody on each side: from an end of the row she changes places with her neighbour.
+        // From an end of the row she changes places with her neighbour.
         var first = Math.Min(1, row.Count - 1);
         var middle = Math.Clamp(row.IndexOf(star), first, Math.Max(first, row.Count - 2));
         row.Remove(star);
         row.Insert(middle, star);
         var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X + HandRoom - Around[row.Count - 1 - middle].X) / 2, 0, Front);
-
-        for (var i = 0; i < row.Count; i++)
+        return row.ConvertAll(person =>
         {
-            var side = Math.Sign(i - middle);
-            var aside = Around[Math.Abs(i - middle)] * new Vector3(side, 1, 1);
+            var (steps, side) = (Math.Abs(row.IndexOf(person) - middle), Math.Sign(row.IndexOf(person) - middle));
+            var aside = Around[steps] * new Vector3(side, 1, 1);
             var ahead = float.RadiansToDegrees(MathF.Atan2(-aside.X, Viewer - aside.Z));
             if (side < 0) aside.X -= HandRoom;
-            var (start, goal, bow) = (row[i].Transform.Position, place + aside, side == 0 ? Bow : -Bow);
-            _together[row[i]] = goal;
-            Tweens.MoveCurved(row[i].Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
-            Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
-        }
-        _beside = [.. row.Where((friend, i) => Math.Abs(i - middle) == 1 && friend != _thrower)];
+            aside.X -= (place.X - m_DesignPalace.Transform.Position.X) * aside.Z / RowViewer;
+            return (person, place + aside, ahead - side * FriendTurn, side * steps);
+        });
+    }
 
-        var (from, turn) = (star.Transform.Position, star.Transform.Rotation);
+    /// <summary>Gives what the flight gives.</summary>
+    /// <param name="star">Who gets the flowers.</param>
+    /// <param name="fly">Sends them off while she stands where she is going to.</param>
+    private double GatherAround(LumoRoleEntity star, Func<double> fly)
+    {
+        var row = PlacesAround(star);
+        foreach (var (person, goal, turn, side) in row)
+        {
+            var (start, bow) = (person.Transform.Position, side == 0 ? Bow : -Bow);
+            if (_thrower is not null) bow = default;
+            _together[person] = goal;
+            Tweens.MoveCurved(person.Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
+            Tweens.Rotate(person.Object, new Vector3(0, turn, 0), GatherSeconds).With(Ease.InOutSine);
+        }
+        var place = _together[star];
+        _beside = [.. row.Where(friend => Math.Abs(friend.Side) == 1 && friend.Person != _thrower).Select(static friend => friend.Person)];
+
+        var (from, turned) = (star.Transform.Position, star.Transform.Rotation);
         (star.Transform.Position, star.Transform.Euler) = (place, Vector3.Zero);
         var seconds = fly();
-        (star.Transform.Position, star.Transform.Rotation) = (from, turn);
+        (star.Transform.Position, star.Transform.Rotation) = (from, turned);
         return seconds;
     }
 
@@ -190,10 +205,18 @@ public sealed partial class WGFlowerRoleControl
         return _together[friend] + Fingertips;
     }
 
-    /// <summary>Whoever has left the picture is back where she has gathered with the others.</summary>
+    /// <summary>
+    /// As the picture changes, all stand where they gather next: nobody passes close before somebody else, and spaces are even. Whoever gets the
+    /// flowers has yet to step to the front.
+    /// </summary>
     public void StandTogether()
     {
-        foreach (var (person, place) in _together) person.Transform.Position = place;
+        if (m_WinRole is null) return;
+        foreach (var (person, goal, turn, side) in PlacesAround(m_WinRole))
+        {
+            Tweens.Cancel(person.Object);
+            (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, turn, 0));
+        }
     }
 
     /// <summary>Seen from there.</summary>
@@ -220,7 +243,7 @@ public sealed partial class WGFlowerRoleControl
         // The picture changes at once, and everybody's pose with it.
         foreach (var person in Everybody) person.Animation.CrossEnable = false;
         PlayThenCheer(_thrower = under, Chance.One(HatClips), "flower_cheer");
-        under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
+        under.Transform.LocalScale = new Vector3(1.02f, 0.95f, 1.02f);
         Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
             if (person != under) person.Animation.Play(new QVAnimationData(Fun) { normalizedTime = Chance.Share() });

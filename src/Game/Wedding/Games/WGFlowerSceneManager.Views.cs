@@ -29,7 +29,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
-    private const float MostRise = 0.42f, Rise = 0.02f;
+    private const float MostRise = 0.56f, Rise = 0.02f;
 
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
@@ -60,7 +60,7 @@ public sealed partial class WGFlowerSceneManager
     private const double ApproachSeconds = 1.2;
 
     /// <summary>Above flowers on a head.</summary>
-    private const float Air = 0.12f;
+    private const float Air = 0.06f;
 
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
@@ -128,9 +128,16 @@ public sealed partial class WGFlowerSceneManager
             }
         foreach (var friend in m_RoleControl.Everybody) ClearEdge(view, best, friend, WidestSkirt);
         ShowBride(view, best, person);
+        // Best is a picture that ends above all hems: more sky is over her for the praise.
+        Vector3? whole = null;
         for (var up = 0f; up <= MostRise; up += Rise)
-            if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
-        return best;
+        {
+            var eye = best + Vector3.UnitY * up;
+            if (CutsLegs(view, eye)) continue;
+            if (!m_RoleControl.Everybody.Any(friend => IsSeen(view, eye, friend.Transform.Position + Hem))) return eye;
+            whole ??= eye;
+        }
+        return whole ?? best;
     }
 
     /// <summary>The picture changes at once, and then comes a little nearer.</summary>
@@ -168,17 +175,14 @@ public sealed partial class WGFlowerSceneManager
     private Vector3 PlaceBeforeHat(SceneObject view, SceneObject person) =>
         PlaceBefore(view, person, Standing with { Y = m_RoleControl.m_Flower.TopOnHair.Y + Air - person.Transform.Position.Y - Belly.Y });
 
-    private bool CutsLegs(SceneObject view, Vector3 eye)
-    {
-        var turn = Quaternion.Inverse(view.Transform.Rotation);
-        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView);
-        return m_RoleControl.Everybody.Any(person => IsSeen(person, Hem) && !IsSeen(person, Soles));
+    private bool CutsLegs(SceneObject view, Vector3 eye) => m_RoleControl.Everybody.Any(person =>
+        IsSeen(view, eye, person.Transform.Position + Hem) && !IsSeen(view, eye, person.Transform.Position + Soles));
 
-        bool IsSeen(LumoRoleEntity person, Vector3 part)
-        {
-            var seen = Vector3.Transform(person.Transform.Position + part - eye, turn);
-            return seen.Y > seen.Z * lens && MathF.Abs(seen.X) < SkirtReach - seen.Z * lens * Camera.Main!.Aspect;
-        }
+    private static bool IsSeen(SceneObject view, Vector3 eye, Vector3 part)
+    {
+        var seen = Vector3.Transform(part - eye, Quaternion.Inverse(view.Transform.Rotation));
+        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView);
+        return seen.Y > seen.Z * lens && MathF.Abs(seen.X) < SkirtReach - seen.Z * lens * Camera.Main!.Aspect;
     }
 
     /// <summary>By how many metres the picture's edges come too near to people.</summary>

@@ -19,7 +19,7 @@ public sealed partial class WGFlowerSceneManager
     private const int Tries = 60;
 
     /// <summary>From the picture's middle: there an open wreath just fits below the upper edge. And from where on it is looked for.</summary>
-    private const int HighestPlace = 224, LowestPlace = 120;
+    private const int HighestPlace = 224, LowestPlace = 204;
 
     /// <summary>How much worse a wreath is that lies on hair than one as much nearer to a thing.</summary>
     private const float Hidden = 10;
@@ -27,12 +27,19 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>From a head's middle to where hair ends while she hops.</summary>
     private static readonly Vector3 AboveHair = new(0, 0.3f, 0);
 
+    /// <summary>The same for raised hands, on both sides of a head.</summary>
+    private static readonly Vector3 BesideHead = new(0.3f, 0.2f, 0), AboveHand = new(0, 0.14f, 0);
+
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
-    private static readonly Vector3 LessonPlace = new(250, HighestPlace, 0), CountdownPlace = new(-100, 225, 0);
+    private static readonly Vector3 LessonPlace = new(190, HighestPlace, 0), CountdownPlace = new(-120, 225, 0);
 
-    /// <summary>Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle; and how long it needs from there.</summary>
-    private static readonly Vector3 HandPlace = new(152, -80, 0), TouchPlace = new(54, -40, 0);
+    /// <summary>
+    /// Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle: no lower than the wreath, with
+    /// sky behind it. And how far it reaches, and how long it needs from there.
+    /// </summary>
+    private static readonly Vector3 HandPlace = new(150, 8, 0), TouchPlace = new(56, 0, 0);
+    private const float HandReaches = 285;
     private const double ReachSeconds = 0.3;
 
     /// <summary>How long it presses a wreath that goes on closing, and how soon it is gone after that.</summary>
@@ -46,6 +53,10 @@ public sealed partial class WGFlowerSceneManager
     [Setting] public Transform balloon = null!;
 
     private SimpleClickGuide? _teacher;
+
+    /// <summary>On which the hand is: 1 for the right, unless the picture ends there.</summary>
+    private int _side = 1;
+    private Vector3 Side => new(_side, 1, 1);
 
     /// <summary>Through all turns of a beginner the bride still holds her flowers.</summary>
     private float SlowMotion => roleStateModel.HasCaughtBouquet ? 0.1f : 0.02f;
@@ -71,16 +82,17 @@ public sealed partial class WGFlowerSceneManager
     private void ShowHand()
     {
         _teacher ??= SimpleClickGuide.Create(m_PlayButtonRoot);
-        HandReach.Hold(_teacher.hand.Object, m_PlayButtonRoot.Transform.Position, Vector2.UnitX);
-        _teacher.Transform.LocalPosition = HandPlace;
+        _side = m_PlayButtonRoot.Transform.LocalPosition.X + HandReaches > InterfaceSpace.Size.X / 2 ? -1 : 1;
+        HandReach.Hold(_teacher.hand.Object, m_PlayButtonRoot.Transform.Position, Vector2.UnitX * _side);
+        _teacher.Transform.LocalPosition = HandPlace * Side;
         _teacher.Show(WGFlowerPlayButton.LessonSeconds);
-        Tweens.MoveLocal(_teacher.Object, TouchPlace, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
+        Tweens.MoveLocal(_teacher.Object, TouchPlace * Side, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
             .After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
     }
 
     /// <summary>Before the wreath turns red: no hand presses what says stop.</summary>
     private void TakeHandAway() =>
-        Tweens.MoveLocal(_teacher!.Object, HandPlace, LeaveSeconds).With(Ease.InSine).IgnoringTimeScale()
+        Tweens.MoveLocal(_teacher!.Object, HandPlace * Side, LeaveSeconds).With(Ease.InSine).IgnoringTimeScale()
             .After(WGFlowerPlayButton.LessonSeconds + PressSeconds).OnComplete(_teacher.Hide);
 
     private void EndLesson()
@@ -132,19 +144,21 @@ public sealed partial class WGFlowerSceneManager
     private Vector3 FindPlace()
     {
         var layer = m_PlayButtonRoot.Parent!.Transform;
-        var heads = m_RoleControl.Heads.Select(head => (Middle: ToLayer(head), Top: ToLayer(head + AboveHair))).ToList();
+        var left = BesideHead with { X = -BesideHead.X };
+        var people = m_RoleControl.Heads.SelectMany(head => new[] { Seen(head, AboveHair), Seen(head + BesideHead, AboveHand), Seen(head + left, AboveHand) }).ToList();
         var taken = (Vector3[])[ToLayer(balloon.Position), layer.ToLocal(pause.Transform.Position)];
         var widest = (int)(HighestPlace * Camera.Main!.Aspect);
         var (best, most) = (LessonPlace, float.MinValue);
         for (var i = 0; i < Tries; i++)
         {
             var place = new Vector3(Chance.Next(-widest, widest), Chance.Next(LowestPlace, HighestPlace + 1), 0);
-            var free = heads.Min(head => Vector3.Distance(place, head.Middle) - Vector3.Distance(head.Top, head.Middle)) - OpenReach;
+            var free = people.Min(part => Vector3.Distance(place, part.Middle) - part.Radius) - OpenReach;
             var worth = Math.Min(0, free) * Hidden + Math.Min(ThingDistance, taken.Min(other => Vector3.Distance(other, place)));
             if (worth > most) (best, most) = (place, worth);
         }
         return best;
 
+        (Vector3 Middle, float Radius) Seen(Vector3 middle, Vector3 up) => (ToLayer(middle), Vector3.Distance(ToLayer(middle + up), ToLayer(middle)));
         Vector3 ToLayer(Vector3 place) => layer.ToLocal(InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(place).AsVector2()));
     }
 
