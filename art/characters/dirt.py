@@ -11,8 +11,8 @@ PERIWINKLE, HONEY = (.66, .68, 1), (1, .74, .16)
 
 VIOLET = (.80, .62, .98)
 
-# How much of what belongs to the skin covers it: a washed face is a clean one
-FAINT = .62
+# How much of what belongs to the skin covers it
+FAINT = .9
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(159, 217), (310, 221), (262, 193)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
@@ -34,12 +34,12 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.smear(-6.3, -7.9, 2.9, MINT, 204).splash(6.6, -7.8, 2.4, LILAC, 11, 35).icing(-.6, 6.0, 1.9, ICE, 3, 24)
+            layer.smear(-6.9, -7.8, 2.3, MINT, 204).splash(6.8, -7.7, 2.2, LILAC, 11, 35).icing(-.4, 6.9, 1.35, ICE, 3, 24)
             return layer.splash(-.9, -11.2, 1.25, SUN, 5, 200)
         if kind == 1:
-            layer.splash(-6.5, -7.7, 2.6, LIME, 4, 150).hand(6.6, -7.8, 2.6, BLUE, 32, -1).splash(.3, 5.9, 1.9, LILAC, 7, 60)
+            layer.splash(-6.7, -7.6, 2.3, LIME, 4, 150).hand(6.8, -7.7, 2.4, BLUE, 32, -1).splash(.2, 7.0, 1.35, LILAC, 7, 60)
             return layer.icing(-.9, -11.0, 1.25, ICE, 8, 160)
-        layer.icing(-6.7, -7.7, 2.4, ICE, 5, 200).smear(6.6, -7.7, 3.0, BLUE, 38).splash(-.2, 5.9, 2.0, SUN, 43, 110)
+        layer.icing(-6.8, -7.6, 2.3, ICE, 5, 200).smear(7.2, -7.5, 2.4, BLUE, 38).splash(-.1, 7.0, 1.4, SUN, 43, 110)
         return layer.splash(-.8, -11.1, 1.25, LILAC, 20, 330)
     if kind == 0:
         return layer.splash(1.5, 6.9, 1.75, SUN, 139, 97).smear(6.9, -8.5, 2.5, BLUE, 40).icing(-6.7, -8.5, 2.1, ICE, 3, 150).splash(1.4, -12.2, 1.1, LILAC, 11, 200)

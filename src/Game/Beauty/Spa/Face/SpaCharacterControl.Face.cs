@@ -35,6 +35,7 @@ public sealed partial class SpaCharacterControl
     private LumoMakeupBrush m_RoundBrush = null!;
     private LumoMakeupBrush? _roller;
     private Vector2[] pimples = [];
+    private readonly HashSet<SpaCategory> _shown = [];
     private PosedFace? _posed;
     private long _posedAt;
     private Transform _head = null!;
@@ -71,7 +72,7 @@ public sealed partial class SpaCharacterControl
         foreach (var step in Face.Problems)
             if (finishList.Contains(step)) continue;
             else if (step == SpaCategory.Pimple) PaintPimples();
-            else PaintSpaTextures(step);
+            else if (!IsFaint(step)) PaintSpaTextures(step);
         if (IsFinished) Shine();
         else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }
@@ -97,6 +98,17 @@ public sealed partial class SpaCharacterControl
     {
         m_RoundBrush.SetSize(size);
         kit.CurrentBrush = m_RoundBrush;
+    }
+
+    /// <summary>What belongs to the skin is only seen once its tools are there: before, it would shimmer through the dirt.</summary>
+    private static bool IsFaint(SpaCategory step) => step is SpaCategory.Mask or SpaCategory.Concealer or SpaCategory.Pouch;
+
+    /// <summary>Tools have come.</summary>
+    /// <param name="entry">Theirs, on the step bar.</param>
+    public void ShowFaint(SpaCategory entry)
+    {
+        foreach (var step in Face.Problems)
+            if (IsFaint(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
