@@ -34,9 +34,9 @@ internal static class LatherPlaces
     private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.8f, 0.021f), (0.52f, 0.0155f), (0.3f, 0.0125f)];
 
     /// <summary>Metres from the middle of a lump of size 1 to its edge as it is seen, from there to small bubbles, and from one of those to the next.</summary>
-    private const float Radius = 0.024f, CrumbsBeside = 0f, CrumbsApart = 0.023f;
+    private const float Radius = 0.024f, CrumbsBeside = 0.0012f, CrumbsApart = 0.023f;
     private const int CrumbWays = 16;
-    private static readonly float[] CrumbSizes = [0.3f, 0.17f, 0.26f, 0.2f, 0.13f];
+    private static readonly float[] CrumbSizes = [0.2f, 0.11f, 0.17f, 0.13f, 0.09f];
 
     /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
     private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.048f);

@@ -72,7 +72,7 @@ public sealed partial class SpaCharacterControl
         foreach (var step in Face.Problems)
             if (finishList.Contains(step)) continue;
             else if (step == SpaCategory.Pimple) PaintPimples();
-            else if (!IsFaint(step)) PaintSpaTextures(step);
+            else if (!IsLater(step)) PaintSpaTextures(step);
         if (IsFinished) Shine();
         else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }
@@ -100,15 +100,15 @@ public sealed partial class SpaCharacterControl
         kit.CurrentBrush = m_RoundBrush;
     }
 
-    /// <summary>What belongs to the skin is only seen once its tools are there: before, it would shimmer through the dirt.</summary>
-    private static bool IsFaint(SpaCategory step) => step is SpaCategory.Mask or SpaCategory.Concealer or SpaCategory.Pouch;
+    /// <summary>What belongs to the skin is only seen once its tools are there: before, it would lie over the dirt, and peep out of the foam.</summary>
+    private static bool IsLater(SpaCategory step) => step is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy or SpaCategory.Pimple);
 
     /// <summary>Tools have come.</summary>
     /// <param name="entry">Theirs, on the step bar.</param>
-    public void ShowFaint(SpaCategory entry)
+    public void ShowProblems(SpaCategory entry)
     {
         foreach (var step in Face.Problems)
-            if (IsFaint(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
+            if (IsLater(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>

@@ -41,7 +41,7 @@ public sealed class SpaLather : Component
     private const float Inner = 0.06f;
 
     /// <summary>Shares of the full size: nobody looks for what is smaller than the first, and nobody sees what is smaller than the second.</summary>
-    private const float Crumb = 0.4f, Smallest = 0.1f;
+    private const float Crumb = 0.4f, Smallest = 0.08f;
 
     /// <summary>From edge to edge, in shares of the lump's size.</summary>
     private const float LargestShadow = 1.4f;
