@@ -35,7 +35,6 @@ public sealed partial class SpaCharacterControl
     private LumoMakeupBrush m_RoundBrush = null!;
     private LumoMakeupBrush? _roller;
     private Vector2[] pimples = [];
-    private readonly HashSet<SpaCategory> _shown = [];
     private PosedFace? _posed;
     private long _posedAt;
     private Transform _head = null!;
@@ -98,17 +97,6 @@ public sealed partial class SpaCharacterControl
     {
         m_RoundBrush.SetSize(size);
         kit.CurrentBrush = m_RoundBrush;
-    }
-
-    /// <summary>What belongs to the skin is only seen once its tools are there: before, it would lie over the dirt, and peep out of the foam.</summary>
-    private static bool IsLater(SpaCategory step) => step is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy or SpaCategory.Pimple);
-
-    /// <summary>Tools have come.</summary>
-    /// <param name="entry">Theirs, on the step bar.</param>
-    public void ShowProblems(SpaCategory entry)
-    {
-        foreach (var step in Face.Problems)
-            if (IsLater(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
