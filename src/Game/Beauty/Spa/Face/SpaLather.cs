@@ -126,12 +126,10 @@ public sealed class SpaLather : Component
             if (place.Y < SpaFacePoints.Eye.Y) size = MathF.Min(size, 2 * (FindRoom(place, size / 2) + Over));
             if (size < Smallest * Least) continue;
             var shadow = -Vector3.Dot(hit.Normal, back) > Turned ? 2 * FindRoom(place + size * Lump.Below, size * LargestShadow / 2) / size : 0;
-            lumps.Add(lump with
-            {
-                Full = size, Shadow = shadow, Place = Transform.ToLocal(hit.Point), Tint = Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
-                Chin = LatherPlaces.ShareOfJaw(place),
-                Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, IsOnStillSkin = size > Crumb * Least && !LatherPlaces.IsUneven(place),
-            });
+            (lump.Place, lump.Tint) = (Transform.ToLocal(hit.Point), Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y));
+            (lump.Full, lump.Shadow, lump.Chin) = (size, shadow, LatherPlaces.ShareOfJaw(place));
+            (lump.Film, lump.FilmSize, lump.IsOnStillSkin) = (hit.TexturePoint, size * Hidden * hit.TextureSpread, size > Crumb * Least && !LatherPlaces.IsUneven(place));
+            lumps.Add(lump);
         }
         _jaw.LocalPosition = said;
         head.TakePose();
