@@ -11,14 +11,14 @@ PERIWINKLE, HONEY = (.66, .68, 1), (1, .74, .16)
 
 VIOLET = (.80, .62, .98)
 
-# How much of what belongs to the skin covers it: a washed face is a clean one
-FAINT = .62
+# How much of what belongs to the skin covers it
+FAINT = .9
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(159, 217), (310, 221), (262, 193)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
-# between the brows, because sprinkles lie on his nose; foam comes down to cover it.
+# between the brows, because sprinkles lie on his nose.
 FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.85, .95, 8))
 
 # Of the moons below tired eyes: a laugh draws the skin above them up to the lashes
@@ -30,22 +30,22 @@ def stains(faces, kind):
     pictures in a row would be stickers: each is large, turned, and drawn out to another side.
 
     None lies right below the eyes: a laugh draws that skin up to the lashes. The game knows their places (SpaFacePoints):
-    hers are the same for all kinds, between the brows, where no fringe or scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
+    hers are the same for all kinds, above the gap between the brows, where no scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.smear(-6.3, -7.9, 2.9, MINT, 204).splash(6.6, -7.8, 2.4, LILAC, 11, 35).icing(-.6, 6.0, 1.9, ICE, 3, 24)
+            layer.smear(-6.9, -7.8, 2.3, MINT, 204).splash(6.8, -7.7, 2.2, LILAC, 11, 35).icing(-.4, 6.9, 1.35, ICE, 3, 24)
             return layer.splash(-.9, -11.2, 1.25, SUN, 5, 200)
         if kind == 1:
-            layer.splash(-6.5, -7.7, 2.6, LIME, 4, 150).hand(6.6, -7.8, 2.6, BLUE, 32, -1).splash(.3, 5.9, 1.9, LILAC, 7, 60)
+            layer.splash(-6.7, -7.6, 2.3, LIME, 4, 150).hand(6.8, -7.7, 2.4, BLUE, 32, -1).splash(.2, 7.0, 1.35, LILAC, 7, 60)
             return layer.icing(-.9, -11.0, 1.25, ICE, 8, 160)
-        layer.icing(-6.7, -7.7, 2.4, ICE, 5, 200).smear(6.6, -7.7, 3.0, BLUE, 38).splash(-.2, 5.9, 2.0, SUN, 43, 110)
+        layer.icing(-6.8, -7.6, 2.3, ICE, 5, 200).smear(7.2, -7.5, 2.4, BLUE, 38).splash(-.1, 7.0, 1.4, SUN, 43, 110)
         return layer.splash(-.8, -11.1, 1.25, LILAC, 20, 330)
     if kind == 0:
-        return layer.splash(1.5, 6.9, 1.75, SUN, 139, 97).smear(6.9, -8.5, 2.5, BLUE, 40).icing(-6.7, -8.5, 2.1, ICE, 3, 150).splash(1.4, -12.2, 1.1, LILAC, 11, 200)
+        return layer.splash(1.2, 7.3, 1.4, SUN, 139, 97).smear(6.9, -8.5, 2.5, BLUE, 40).icing(-6.7, -8.5, 2.1, ICE, 3, 150).splash(1.4, -12.2, 1.1, LILAC, 11, 200)
     if kind == 1:
-        return layer.icing(-1.2, 7.0, 1.8, ICE, 6, 12).splash(6.5, -8.7, 2.3, LILAC, 14, 50).smear(-6.4, -8.6, 2.3, LIME, 207).splash(.6, -12.3, 1.1, BLUE, 5, 160)
-    return layer.smear(-2.4, 7.0, 1.8, MINT, 12).splash(7.0, -8.5, 2.3, LIME, 9, 40).hand(-6.8, -8.6, 2.3, BLUE, -30)
+        return layer.icing(-1.1, 7.3, 1.45, ICE, 6, 12).splash(6.5, -8.7, 2.3, LILAC, 14, 50).smear(-6.4, -8.6, 2.3, LIME, 207).splash(.6, -12.3, 1.1, BLUE, 5, 160)
+    return layer.smear(-2.2, 7.4, 1.45, MINT, 12).splash(7.0, -8.5, 2.3, LIME, 9, 40).hand(-6.8, -8.6, 2.3, BLUE, -30)
 
 
 def heart(x, z):

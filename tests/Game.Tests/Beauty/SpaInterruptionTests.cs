@@ -59,6 +59,26 @@ public sealed class SpaInterruptionTests : SpaRoom
     }
 
     [Fact]
+    public void Dirt_that_went_into_foam_is_back_when_nobody_has_washed_it_off()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var paint = SpaData.CharacterControl.MainPaintKit;
+        Assert.True(IsDirty());
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        Player.Seconds(1);
+        Assert.False(IsDirty());
+        Find(static b => b is SpaCategoryButton { Category: SpaCategory.Mix })!.OnButtonClick();
+        Player.Seconds(1);
+        Assert.True(IsDirty());
+
+        bool IsDirty()
+        {
+            paint.SetCurrentCanvasLayer(SpaCategory.Cleanser.GetPaintLayer());
+            return paint.CopyLayer().Any(static pixel => pixel >> 24 != 0);
+        }
+    }
+
+    [Fact]
     public void Who_was_turned_away_looks_back_but_not_while_a_finger_holds_them()
     {
         Enter(TaskType.Spa, SpaCategory.Cleanser);

@@ -17,20 +17,26 @@ internal static class LatherPlaces
     /// <summary>Metres from a heap's edge to the middle of a large lump: some of it hangs over.</summary>
     private const float Inwards = 0.015f;
 
-    /// <summary>Each heap is made of round ones, not quite the same on both sides: their middles, and how far they reach.</summary>
-    private static readonly (Vector2 Middle, Vector2 Size)[] Heaps =
+    /// <summary>Each heap is made of round ones, not quite the same on both sides: their middles, how far they reach, and the largest lumps in them.
+    /// On cheeks and chin those are small: large ones would hang over the jaw like cotton wool.</summary>
+    private static readonly (Vector2 Middle, Vector2 Size, float Largest)[] Heaps =
     [
-        (new(0.003f, 0.261f), new(0.05f, 0.036f)), (new(-0.002f, 0.232f), new(0.038f, 0.03f)), (new(0.052f, 0.242f), new(0.039f, 0.031f)), (new(-0.054f, 0.246f), new(0.04f, 0.032f)),
-        (new(0.072f, 0.077f), new(0.035f, 0.036f)), (new(0.055f, 0.091f), new(0.022f, 0.017f)), (new(0.088f, 0.097f), new(0.02f, 0.022f)),
-        (new(-0.073f, 0.074f), new(0.036f, 0.035f)), (new(-0.056f, 0.089f), new(0.021f, 0.017f)), (new(-0.089f, 0.096f), new(0.018f, 0.023f)),
-        (new(0.002f, 0.036f), new(0.03f, 0.022f)),
+        (new(0.003f, 0.261f), new(0.05f, 0.036f), 2), (new(-0.002f, 0.232f), new(0.038f, 0.03f), 2), (new(0.052f, 0.242f), new(0.039f, 0.031f), 2), (new(-0.054f, 0.246f), new(0.04f, 0.032f), 2),
+        (new(0.063f, 0.075f), new(0.025f, 0.03f), 0.8f), (new(0.051f, 0.088f), new(0.018f, 0.014f), 0.52f), (new(0.073f, 0.096f), new(0.017f, 0.019f), 0.52f),
+        (new(-0.064f, 0.073f), new(0.025f, 0.029f), 0.8f), (new(-0.052f, 0.087f), new(0.017f, 0.014f), 0.52f), (new(-0.074f, 0.095f), new(0.016f, 0.02f), 0.52f),
+        (new(0.001f, 0.045f), new(0.027f, 0.017f), 0.8f),
     ];
 
     /// <summary>On the tip of the nose, and how large each is.</summary>
     private static readonly (Vector2 Place, float Size)[] OnNose = [(new(-0.006f, 0.109f), 0.42f), (new(0.007f, 0.11f), 0.38f), (new(0.001f, 0.118f), 0.4f)];
 
     /// <summary>Lumps are tried from the largest: their size, and how far apart they are.</summary>
-    private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.8f, 0.021f), (0.52f, 0.0155f)];
+    private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.8f, 0.021f), (0.52f, 0.0155f), (0.3f, 0.0125f)];
+
+    /// <summary>Metres from the middle of a lump of size 1 to its edge as it is seen, from there to small bubbles, and from one of those to the next.</summary>
+    private const float Radius = 0.024f, CrumbsBeside = 0.0012f, CrumbsApart = 0.023f;
+    private const int CrumbWays = 16;
+    private static readonly float[] CrumbSizes = [0.2f, 0.11f, 0.17f, 0.13f, 0.09f];
 
     /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
     private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.048f);
@@ -58,7 +64,8 @@ internal static class LatherPlaces
     {
         List<(Vector2 Place, float Size)> places = [];
         foreach (var (size, apart) in Sizes)
-            while (FindGap(size * Inwards, apart) is { } gap) places.Add((gap, size));
+            while (FindGap(size, apart) is { } gap) places.Add((gap, size));
+        AddCrumbs(places);
         places.AddRange(OnNose);
         // Upper ones lie over lower ones, as light from above shows them best.
         places.Sort(static (a, b) => a.Place.Y.CompareTo(b.Place.Y));
@@ -72,22 +79,38 @@ internal static class LatherPlaces
         }
 
         // The middle of the widest, so far within a heap.
-        Vector2? FindGap(float deep, float apart)
+        Vector2? FindGap(float large, float apart)
         {
             var (found, widest) = ((Vector2?)null, apart);
-            foreach (var (middle, size) in Heaps)
-                for (var y = middle.Y - size.Y; y < middle.Y + size.Y; y += Fine)
+            foreach (var (middle, size, largest) in Heaps)
+                for (var y = middle.Y - size.Y; large <= largest && y < middle.Y + size.Y; y += Fine)
                     for (var x = middle.X - size.X; x < middle.X + size.X; x += Fine)
-                        if (new Vector2(x, y) is var place && IsFree(place, isBelowCloth) && Depth(place) > deep && Nearest(place) is var far && far > widest) (found, widest) = (place, far);
+                        if (new Vector2(x, y) is var place && IsFree(place, isBelowCloth) && Depth(place) > large * Inwards && Nearest(place) is var far && far > widest) (found, widest) = (place, far);
             return found;
         }
+    }
+
+    /// <summary>Foam on cheeks and chin thins out into small bubbles.</summary>
+    private static void AddCrumbs(List<(Vector2 Place, float Size)> places)
+    {
+        var lumps = places.FindAll(static lump => lump.Place.Y < SpaFacePoints.Eye.Y);
+        List<Vector2> crumbs = [];
+        foreach (var (middle, size) in lumps)
+            for (var way = 0; way < CrumbWays; way++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * way / CrumbWays);
+                var place = middle + (size * Radius + CrumbsBeside) * new Vector2(cos, sin);
+                if (lumps.Exists(l => Vector2.Distance(l.Place, place) < l.Size * Radius) || crumbs.Exists(c => Vector2.Distance(c, place) < CrumbsApart) || FromLips(place, 0) < 1) continue;
+                crumbs.Add(place);
+                places.Add((place, CrumbSizes[crumbs.Count % CrumbSizes.Length]));
+            }
     }
 
     /// <summary>Metres from the edge of a heap inwards.</summary>
     private static float Depth(Vector2 place)
     {
         var deepest = 0f;
-        foreach (var (middle, size) in Heaps) deepest = Math.Max(deepest, (1 - ((place - middle) / size).Length()) * Math.Min(size.X, size.Y));
+        foreach (var (middle, size, _) in Heaps) deepest = Math.Max(deepest, (1 - ((place - middle) / size).Length()) * Math.Min(size.X, size.Y));
         return deepest;
     }
 

@@ -22,9 +22,10 @@ internal record struct Lump
 
     private static readonly Color Dim = Color.Hex("#E7EAF8");
 
-    private static readonly Color Cast = Color.Hex("#5A2238").WithAlpha(0.21f);
+    private static readonly Color Dark = Color.Hex("#5A2238").WithAlpha(0.32f);
 
-    /// <summary>How far its shadow lies behind it, in shares of its size.</summary>
+    /// <summary>How far its shadow lies beside it, and how far behind it, in shares of its size.</summary>
+    public static readonly Vector2 Below = new(0.1f, -0.2f);
     private const float Behind = 0.2f;
 
     /// <summary>All together they are one soft heap: what lies on skin that looks aside or down has a breath of shade.</summary>
@@ -44,8 +45,8 @@ internal record struct Lump
     /// <summary>How far it goes with the jaw.</summary>
     public float Chin;
 
-    /// <summary>It lies on skin that looks at us.</summary>
-    public bool HasShadow;
+    /// <summary>From edge to edge, in shares of its own size; 0 without one.</summary>
+    public float Shadow;
 
     /// <summary>Elsewhere closing eyes draw the texture away from below it.</summary>
     public bool IsOnStillSkin;
@@ -90,6 +91,6 @@ internal record struct Lump
     /// <summary>Soft and warm, a little below it and to its right, for light comes from above left.</summary>
     /// <param name="look">How it is drawn now.</param>
     /// <param name="eye">Of whoever looks at it, from the head's bone.</param>
-    public readonly Particle Shadow(in Particle look, Vector3 eye) =>
-        look with { Position = look.Position + look.Size * new Vector3(0.1f, -0.2f, 0) - look.Size * Behind * Vector3.Normalize(eye - look.Position), Size = 1.25f * look.Size, Turn = 0, Frame = 0, Color = Cast };
+    public readonly Particle Cast(in Particle look, Vector3 eye) =>
+        look with { Position = look.Position + look.Size * new Vector3(Below, 0) - look.Size * Behind * Vector3.Normalize(eye - look.Position), Size = Shadow * look.Size, Turn = 0, Frame = 0, Color = Dark };
 }

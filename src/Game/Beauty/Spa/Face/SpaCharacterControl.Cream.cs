@@ -23,6 +23,9 @@ public sealed partial class SpaCharacterControl
 
     private const int Spreads = 5;
 
+    /// <summary>By then the last foam has almost grown.</summary>
+    private const double DissolveSeconds = 0.35;
+
     /// <summary>Farther than foam can be from the finger, in metres.</summary>
     private const float WholeFace = 1;
 
@@ -35,6 +38,7 @@ public sealed partial class SpaCharacterControl
     private LumoMakeupBrush? _latherBrush;
     private SpaCategory _creamed;
     private RoutineHandle? _spreading;
+    private (SpaCategory Step, uint[] Paint)? _dissolved;
     private Material? _water;
 
     /// <summary>Foam that stands out from the cream.</summary>
@@ -113,6 +117,28 @@ public sealed partial class SpaCharacterControl
         // Who has just come back still sits up.
         while (_posed is null) yield return null;
         Foam(_posed.InWorld(MiddleOfFace), WholeFace);
+        yield return new WaitSeconds(DissolveSeconds);
+        Dissolve();
+    }
+
+    /// <summary>Foam that is complete has all dirt in it, also what would peep out beside it.</summary>
+    private void Dissolve()
+    {
+        if (_creamed is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy) || _dissolved is not null) return;
+        MainPaintKit.SetCurrentCanvasLayer(_creamed.GetPaintLayer());
+        _dissolved = (_creamed, MainPaintKit.CopyLayer());
+        MainPaintKit.ResetCurrentLayer();
+    }
+
+    /// <summary>Foam was wiped off, not washed.</summary>
+    private void PutDirtBack()
+    {
+        if (_dissolved is { } dirt && !finishList.Contains(dirt.Step))
+        {
+            MainPaintKit.SetCurrentCanvasLayer(dirt.Step.GetPaintLayer());
+            MainPaintKit.PutLayer(dirt.Paint);
+        }
+        _dissolved = null;
     }
 
     private IEnumerator Spread()
@@ -139,6 +165,7 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit.Reset();
         Lather.Clear();
         Duck.Leave();
+        PutDirtBack();
     }
 
     /// <summary>Nobody works with it any more, but it still lies on the face until a step begins there.</summary>
@@ -147,7 +174,7 @@ public sealed partial class SpaCharacterControl
         if (_creamed != SpaCategory.None && !finishList.Contains(_creamed) && Face.Cream is { } missing)
         {
             DetailPaintKit.SetCurrentCanvasLayer(_creamed.GetPaintLayer());
-            _laidAside[_creamed] = new Unfinished(DetailPaintKit.CopyLayer(), Lather.Lumps, [.. missing]);
+            _laidAside[_creamed] = new Unfinished(DetailPaintKit.CopyLayer(), Lather.Lumps, [.. missing], _dissolved is not null);
         }
         _creamed = SpaCategory.None;
         StopRoutine(_spreading);
@@ -165,6 +192,7 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit.PutLayer(left.Paint);
         Lather.Lumps = left.Foam;
         BeginCream(step);
+        if (left.IsDissolved) Dissolve();
         ShowCreamGuide(missing, isAsked: true);
     }
 
@@ -206,5 +234,5 @@ public sealed partial class SpaCharacterControl
         if (TryHit(screen + aside, out var drop)) Beads.Add(drop.Point);
     }
 
-    private sealed record Unfinished(uint[] Paint, Lump[] Foam, List<Vector2> Missing);
+    private sealed record Unfinished(uint[] Paint, Lump[] Foam, List<Vector2> Missing, bool IsDissolved);
 }

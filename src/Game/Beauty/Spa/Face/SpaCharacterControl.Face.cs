@@ -71,7 +71,7 @@ public sealed partial class SpaCharacterControl
         foreach (var step in Face.Problems)
             if (finishList.Contains(step)) continue;
             else if (step == SpaCategory.Pimple) PaintPimples();
-            else PaintSpaTextures(step);
+            else if (!IsLater(step)) PaintSpaTextures(step);
         if (IsFinished) Shine();
         else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }

@@ -3,7 +3,7 @@ using Game.Jobs;
 
 namespace Game.Beauty;
 
-/// <summary>Rings on the face around what a tool has still to reach.</summary>
+/// <summary>What tools are for, and rings on the face around what they have still to reach.</summary>
 public sealed partial class SpaCharacterControl
 {
     /// <summary>Marks that show at once where cream is missing.</summary>
@@ -13,9 +13,21 @@ public sealed partial class SpaCharacterControl
     private const float OwnArea = 0.01f;
 
     private readonly List<Vector2> _marks = [];
+    private readonly HashSet<SpaCategory> _shown = [];
 
     /// <summary>Tells where on the skin the face's picture is seen.</summary>
     internal StillPaint Paint { get; private set; } = null!;
+
+    /// <summary>What belongs to the skin is only seen once its tools are there: before, it would lie over the dirt, and peep out of the foam.</summary>
+    private static bool IsLater(SpaCategory step) => step is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy or SpaCategory.Pimple);
+
+    /// <summary>Tools have come.</summary>
+    /// <param name="entry">Theirs, on the step bar.</param>
+    public void ShowProblems(SpaCategory entry)
+    {
+        foreach (var step in Face.Problems)
+            if (IsLater(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
+    }
 
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>
     public void ShowPimpleGuide(SpaCategory step)

@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.034f;
+    internal const float Reach = 0.029f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
@@ -26,7 +26,7 @@ public sealed class SpaLather : Component
     private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
 
     /// <summary>The share of its width that a lump surely hides.</summary>
-    private const float Hidden = 0.6f;
+    private const float Hidden = 0.45f;
 
     /// <summary>The cosine of how far skin may turn away: beyond it a shadow would hang beside the face.</summary>
     private const float Turned = 0.78f;
@@ -34,12 +34,24 @@ public sealed class SpaLather : Component
     /// <summary>Metres from the head's bone to a point before the face.</summary>
     private const float Before = 0.3f;
 
+    /// <summary>Foam on cheeks and chin hangs so far over the face's edge, or over hair beside it; the skin there lies at least so far before the head's bone.</summary>
+    private const float Over = 0.005f, Front = 0.03f;
+
+    /// <summary>Metres from the middle of the face to its cheeks.</summary>
+    private const float Inner = 0.06f;
+
+    /// <summary>Shares of the full size: nobody looks for what is smaller than the first, and nobody sees what is smaller than the second.</summary>
+    private const float Crumb = 0.4f, Smallest = 0.08f;
+
+    /// <summary>From edge to edge, in shares of the lump's size.</summary>
+    private const float LargestShadow = 1.4f;
+
     /// <summary>So far from a scarf or a turban foam ends.</summary>
     private const float NearCloth = 0.016f;
 
     /// <summary>How far, and how often, a lump is moved inwards from the edge of a narrow face.</summary>
     private const float Move = 0.003f;
-    private const int Moves = 4;
+    private const int Moves = 4, Ways = 12;
 
     /// <summary>Seconds that foam takes along a metre.</summary>
     private const float Pace = 3.5f;
@@ -103,19 +115,21 @@ public sealed class SpaLather : Component
             var place = wanted;
             var size = share * Chance.Between(Least, Largest);
             var lump = new Lump { Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Chance.One(Lump.Tints) };
-            if (!isCloth && strands.At(place) is var hair && hair > skin.At(place))
+            if (!isCloth && place.Y > SpaFacePoints.Eye.Y && strands.At(place) is var hair && hair > skin.At(place))
             {
                 lumps.Add(lump with { Place = new Vector3(place, hair) });
                 continue;
             }
             for (var moved = 0; moved < Moves && (skin.At(place) < 0 || IsNearCloth(place)); moved++) place -= Move * Vector2.Normalize(place - Middle);
+            for (var moved = 0; moved < Moves && IsOnCheek(place) && FindRoom(place, size / 2) + Over < size / 2; moved++) place.X -= Move * MathF.Sign(place.X);
             if (IsNearCloth(place) || !head.Raycast(From(place), out var hit, 1)) continue;
-            lumps.Add(lump with
-            {
-                Place = Transform.ToLocal(hit.Point), Tint = Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y),
-                Chin = LatherPlaces.ShareOfJaw(place), HasShadow = -Vector3.Dot(hit.Normal, back) > Turned,
-                Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, IsOnStillSkin = !LatherPlaces.IsUneven(place),
-            });
+            if (place.Y < SpaFacePoints.Eye.Y) size = MathF.Min(size, 2 * (FindRoom(place, size / 2) + Over));
+            if (size < Smallest * Least) continue;
+            var shadow = -Vector3.Dot(hit.Normal, back) > Turned ? 2 * FindRoom(place + size * Lump.Below, size * LargestShadow / 2) / size : 0;
+            (lump.Place, lump.Tint) = (Transform.ToLocal(hit.Point), Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y));
+            (lump.Full, lump.Shadow, lump.Chin) = (size, shadow, LatherPlaces.ShareOfJaw(place));
+            (lump.Film, lump.FilmSize, lump.IsOnStillSkin) = (hit.TexturePoint, size * Hidden * hit.TextureSpread, size > Crumb * Least && !LatherPlaces.IsUneven(place));
+            lumps.Add(lump);
         }
         _jaw.LocalPosition = said;
         head.TakePose();
@@ -129,6 +143,21 @@ public sealed class SpaLather : Component
             if (!isCloth || place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * NearCloth, 0), new Vector2(0, NearCloth));
             return strands.At(place + up) > skin.At(place) || strands.At(place + aside) > skin.At(place) || strands.At(place + (aside + up) * 0.8f) > skin.At(place);
+        }
+
+        static bool IsOnCheek(Vector2 place) => place.Y < SpaFacePoints.Eye.Y && MathF.Abs(place.X) > Inner;
+
+        // How far it is to where the skin ends, or hair lies on it.
+        float FindRoom(Vector2 place, float most)
+        {
+            for (var far = 0f; far < most; far += Move)
+                for (var way = 0; way < Ways; way++)
+                {
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * way / Ways);
+                    var at = place + far * new Vector2(cos, sin);
+                    if (skin.At(at) < Front || strands.At(at) > skin.At(at)) return far;
+                }
+            return most;
         }
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
@@ -258,7 +287,7 @@ public sealed class SpaLather : Component
             Count++;
             if (lump.Age <= 0) continue;
             _shown.Add(lump.Look(open, eye));
-            if (lump.HasShadow) _shadows.Add(lump.Shadow(_shown[^1], eye));
+            if (lump.Shadow > 0) _shadows.Add(lump.Cast(_shown[^1], eye));
         }
         _drawn.SetParticles(_shown);
         _shadow.SetParticles(_shadows);

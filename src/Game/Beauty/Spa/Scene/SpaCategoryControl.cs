@@ -110,6 +110,7 @@ public sealed class SpaCategoryControl : GameView
         m_Category = step;
         CheckSelectStates();
         character.HidePouchGuide();
+        character.ShowProblems(step);
         Prepare(character, step);
         m_CategorySignal.Dispatch(step);
         character.SetEyeOpenEnable(true);
