@@ -33,6 +33,7 @@ public static class Complexion
         }
         material.SetTexture(Material.MainTexture, skin);
     }
+
     /// <summary>Closing eyes stretch the skin below them, which would make scratches of freckles: what is painted there stays as it was.</summary>
     /// <param name="ways">How far it slides upwards on each place of closed skin.</param>
     public static void KeepStill(Material skin, Texture ways)
