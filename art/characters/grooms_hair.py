@@ -205,9 +205,13 @@ def stubble(low, longer=None, line_of_longer=None):
 LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [4, 7, 6.5, 4, 0]))          # without the peak
 
 
+CROPPED = [((182, 70), (-48, 32), .8), ((176, 66), (-25, 39), .95), ((168, 62), (-4, 41), .8), ((164, 66), (17, 40), .95), ((166, 72), (31, 37), .62)]
+
+
 def buzz_cut():
-    """Cropped all over, but thick enough to have a soft round edge above the forehead, and to catch light in its short locks."""
-    return close_to_the_skin(*combed(165, 66, 15, .5, .24, LOW, **SHORT, rise=.34, form=wave(1.7, .25, 0, .5), sway=.6, rows=9))
+    """Cropped close at the sides, with some soft locks on top that lie forward to the forehead's edge."""
+    hair, first = close_to_the_skin(*combed(165, 60, 11, .62, .56, LOW, **SHORT, rise=.34, form=wave(2.1, .6, -.12, .5), sway=.8, rows=12))
+    return strewn(hair, CROPPED, (-1.5, .8, 2.8, 2.3, .45), 1, vec(.15, 0, 0), 3.5, .34, melts=.3), first
 
 
 def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):

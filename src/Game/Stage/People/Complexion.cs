@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine;
 using Game.Jobs;
@@ -9,6 +10,9 @@ public static class Complexion
 {
     /// <summary>By the face's number.</summary>
     private static readonly Dictionary<int, string> Hers = new() { [4] = "spot", [5] = "freckles" }, His = new() { [5] = "freckles", [9] = "spot" };
+
+    /// <summary>White of the pictures that tell how far paint slides on closed skin, in texture units.</summary>
+    public const float FarthestSlide = 0.16f;
 
     /// <summary>What a head wore before each of these skins.</summary>
     private static readonly ConditionalWeakTable<Texture, Texture> Plain = [];
@@ -25,7 +29,16 @@ public static class Complexion
         {
             Plain.AddOrUpdate(marked, skin);
             skin = marked;
+            if (Resources.Load<Texture>(id == GameRoleID.Girl ? "Spa/still" : "Spa_boy/still") is { } ways) KeepStill(material, ways);
         }
         material.SetTexture(Material.MainTexture, skin);
+    }
+
+    /// <summary>Closing eyes stretch the skin below them, which would make scratches of freckles: what is painted there stays as it was.</summary>
+    /// <param name="ways">How far it slides upwards on each place of closed skin.</param>
+    public static void KeepStill(Material skin, Texture ways)
+    {
+        skin.SetTexture("_Still", ways);
+        skin.SetVector("_Slide", new Vector4(0, FarthestSlide, 0, 0));
     }
 }

@@ -10,9 +10,6 @@ namespace Game.Beauty;
 /// </summary>
 internal sealed class StillPaint
 {
-    /// <summary>White of the picture of ways, in texture units.</summary>
-    private const float Farthest = 0.16f;
-
     /// <summary>The face's middle on its texture; the person's left eye is beyond it.</summary>
     private const float Middle = 0.458f;
 
@@ -27,8 +24,7 @@ internal sealed class StillPaint
     public StillPaint(Texture ways, Material skin, Eyelids? lids)
     {
         (_ways, _lids) = (ways, lids);
-        skin.SetTexture("_Still", ways);
-        skin.SetVector("_Slide", new Vector4(0, Farthest, 0, 0));
+        Complexion.KeepStill(skin, ways);
     }
 
     /// <summary>The place of the face's picture that is seen on a place of the skin.</summary>
@@ -49,7 +45,7 @@ internal sealed class StillPaint
         var (column, row) = ((int)at.X, (int)at.Y);
         var (right, up) = (Math.Min(column + 1, _ways.Width - 1), Math.Min(row + 1, _ways.Height - 1));
         var lower = float.Lerp(Share(column, row), Share(right, row), at.X - column);
-        return new Vector2(0, Farthest * float.Lerp(lower, float.Lerp(Share(column, up), Share(right, up), at.X - column), at.Y - row));
+        return new Vector2(0, Complexion.FarthestSlide * float.Lerp(lower, float.Lerp(Share(column, up), Share(right, up), at.X - column), at.Y - row));
     }
 
     private float Share(int column, int row) => _ways.Pixels[(row * _ways.Width + column) * 4] / 255f;
