@@ -54,8 +54,9 @@ public sealed class RoleTouch : GameView
     private void OnUp(FingerGesture finger)
     {
         if (_isDrag || _isUiTouched || IsUiTouched(finger.Position)) return;
-        if (LumoRay.RaycastByScreenPos(new Vector3(finger.Position, 0), out var hit) && GenderOf(hit.Collider) is var gender and not RoleGender.None)
-            OnTapped?.Invoke(gender);
+        if (!LumoRay.RaycastByScreenPos(new Vector3(finger.Position, 0), out var hit) || GenderOf(hit.Collider) is not (var gender and not RoleGender.None)) return;
+        TouchConfetti.LeaveOut();
+        OnTapped?.Invoke(gender);
     }
 
     private static RoleGender GenderOf(Collider collider) => collider.Get<LumoRoleEntity>()?.RoleHolder.id switch

@@ -10,19 +10,25 @@ public sealed class TouchConfetti : Component
     /// <summary>So short that none of it comes down on the faces below.</summary>
     private const float Seconds = 1.1f;
 
+    private static bool _isAnswered;
+
     private bool _isUnheard;
     private Vector2 _start;
+
+    /// <summary>Somebody in the scene answers the finger that is being lifted: on their face, confetti would look like spots.</summary>
+    public static void LeaveOut() => _isAnswered = true;
 
     public override void OnFrame()
     {
         if (Input.Phase == PointerPhase.Pressed)
         {
+            _isAnswered = false;
             var isBlocked = !LumoMainController.Instance.TouchEnable;
             if (isBlocked) Pop();
             // It may still become a drag, which lists and people hear.
             (_isUnheard, _start) = (!isBlocked && !IsHeardBy(EventSystem.Pressed), Input.Pointer);
         }
-        if (Input.Phase == PointerPhase.Released && _isUnheard && Vector2.Distance(Input.Pointer, _start) < EventSystem.DragThreshold) Pop();
+        if (Input.Phase == PointerPhase.Released && _isUnheard && !_isAnswered && Vector2.Distance(Input.Pointer, _start) < EventSystem.DragThreshold) Pop();
     }
 
     private static bool IsHeardBy(SceneObject? pressed) =>

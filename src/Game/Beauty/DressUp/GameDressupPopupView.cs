@@ -23,6 +23,8 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     /// <summary>A hanger, and folds.</summary>
     private const string RailSound = GameAudioId.button_click_11;
 
+    private const float CatchSeconds = 0.13f;
+
     private readonly GameDressupData _dressupData = new();
     private readonly List<GameDressupItemButton> _buttonList = [];
     private IReadOnlyDictionary<string, List<LumoRoleDressItemHolder>> _categoryItemDic = new Dictionary<string, List<LumoRoleDressItemHolder>>();
@@ -149,12 +151,20 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         if (RoleControl.CurRole is not { } person) return;
         DressupTools.AddBouquets(person, button.ItemData.index, () =>
         {
-            if (person.Animation.CurPlayingClip?.Name != "du_bouquet") person.Animation.Play(AnimationConfig.DU_BOUQUET_PLAYER01);
+            if (person.Animation.CurPlayingClip?.Name != "du_bouquet") Smell(person);
             TaskRecordModel.Change(() => TaskRecordModel.CurSelectTask!.BouquetIndex = button.ItemData.index);
         });
         Mark(button);
         DressupTools.UseItem(_curRoleGender, _isSecondaryRole, KeyOf(m_SelectedCategoryButton!));
         OfferToGoOn();
+    }
+
+    /// <summary>Both hands are at the flowers at once, wherever they have been.</summary>
+    private static void Smell(LumoRoleEntity person)
+    {
+        person.Animation.CrossSeconds = CatchSeconds;
+        person.Animation.Play(AnimationConfig.DU_BOUQUET_PLAYER01);
+        person.Animation.CrossSeconds = null;
     }
 
     protected override void OnCategoryChosen(GameDressupCategoryButton category) => DressupCategoryBtnClickSignal.Dispatch(category);

@@ -86,15 +86,15 @@ public sealed class Eyelids : Component
     {
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
-        // Shaders measure faces in centimetres of their own, however large a stage makes people.
-        var size = _head!.WorldScale.X;
+        // Shaders measure faces in centimetres of their own, however large a stage makes people. In a mirror, one side of them is below zero.
+        var size = MathF.Abs(_head!.WorldScale.X);
         var across = Vector3.Normalize(_left!.Place - _right!.Place) / size;
-        var up = Vector3.Transform(Vector3.UnitY, _head.Rotation) / size;
+        var up = Direction(Vector3.UnitY) / size;
         var above = new Vector4(up, -Vector3.Dot(up, _left.Place));
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
             body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
-            var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation) / size;
+            var ahead = Direction(Vector3.UnitZ) / size;
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             skin.SetVector("_Up", above);
@@ -109,6 +109,9 @@ public sealed class Eyelids : Component
             if (part == LumoRoleRendererID.EyeBall) material.SetVector("_Up", above);
         }
     }
+
+    /// <summary>Of the head, in the world; a turn alone wouldn't tell it of a reflection.</summary>
+    private Vector3 Direction(Vector3 own) => Vector3.Normalize(Vector3.TransformNormal(own, _head!.World));
 
     /// <summary>Skeletons come and go with what a person is.</summary>
     private bool FindBones()
