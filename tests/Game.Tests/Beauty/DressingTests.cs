@@ -5,6 +5,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
+using Lumora.Kit;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -51,6 +52,24 @@ public sealed class DressingTests : DressingRoom
                 Assert.True((new Vector2(place.X, place.Z) / reach).Length() > 0.99f, $"{hand.Object.Name} at {place}, skirt {reach}, frame {frame}");
             }
         }
+    }
+
+    [Fact]
+    public void A_reflection_winks_with_one_eye_and_the_other_one_stays_free()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        Player.Tap(PlaceOf(Dressed));
+        Assert.Null(SceneObject.FindFirst<ConfettiBurst>());
+        var reflection = SceneObject.FindAll<LumoRoleEntity>().Find(static p => p.Transform.WorldScale.X < 0)!;
+        var eyes = reflection.Object.Get<Eyelids>()!;
+        Assert.True(Player.Until(() => eyes.Shut == Vector2.UnitX));
+        // What is drawn over the closed eye goes by these.
+        var ball = reflection.Body.GetRenderer(LumoRoleRendererID.EyeBall)!.Material!;
+        Assert.True(ball.TryGetVector("_Across", out var across));
+        Assert.True(ball.TryGetVector("_Up", out var up));
+        var closed = reflection.Object.FindBelow("Lid_Left")!.Transform;
+        Assert.True(Vector4.Dot(across, new Vector4(closed.Position, 1)) > 0);
+        Assert.Equal(0.05f, Vector4.Dot(up, new Vector4(closed.Position + closed.Parent!.ToWorld(Vector3.UnitY * 0.05f) - closed.Parent.Position, 1)), 0.001f);
     }
 
     [Fact]

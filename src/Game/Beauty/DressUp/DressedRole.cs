@@ -32,8 +32,8 @@ internal sealed class DressedRole
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;
 
-    /// <summary>Of a gown's on the rug: hardly more than its edge is seen. And of whoever stands on the mat: more would hide that.</summary>
-    private const float ShadeOfGown = 0.55f, ShadeOnMat = 0.2f;
+    /// <summary>Of a gown's on the rug: hardly more than its edge is seen. And of whoever stands in lamplight: more would put it out.</summary>
+    private const float ShadeOfGown = 0.55f, ShadeInLight = 0.2f;
 
     private const double ShadeSeconds = 0.5;
 
@@ -89,7 +89,7 @@ internal sealed class DressedRole
 
     private bool IsOnStep => Place.Transform.Position.Y > AboveRug;
 
-    private float WholeShade => IsOnStep ? Shade : IsGirl && Hem.HidesShoes(Person) ? ShadeOfGown : ShadeOnMat;
+    private float WholeShade => IsOnStep ? Shade : IsGirl && Hem.HidesShoes(Person) ? ShadeOfGown : ShadeInLight;
 
     /// <summary>From near, only the soles throw a shadow.</summary>
     public void BeSeen(bool isFromNear)

@@ -22,7 +22,7 @@ internal static class DressupTemplates
         Recipes.Register("templates/Dressupup_Item_Bouquets", MakeBouquet);
         Recipes.Register("headBubble_girl", static () => MakeHearts(1.3f));
         Recipes.Register("headBubble_boy", static () => MakeHearts(1.4f));
-        Recipes.Register("light_cylinder", MakeMat);
+        Recipes.Register("light_cylinder", MakeLight);
     }
 
     private static SceneObject MakePanel()
@@ -37,11 +37,11 @@ internal static class DressupTemplates
     }
 
     /// <summary>Below whoever can be tapped.</summary>
-    private static SceneObject MakeMat()
+    private static SceneObject MakeLight()
     {
-        var mat = SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!);
-        mat.Add<UnfoldingMat>();
-        return mat;
+        var light = SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!);
+        light.Add<SpreadingLight>();
+        return light;
     }
 
     private static SceneObject MakeBouquet()

@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Beauty;
 
 /// <summary>Spreads below somebody's feet when it is shown: it would be there all at once.</summary>
-internal sealed class UnfoldingMat : Component
+internal sealed class SpreadingLight : Component
 {
     private const double Seconds = 0.25;
 
