@@ -14,8 +14,11 @@ public sealed partial class WGPhotoRoleControl
     private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Walk = "walk", Duck = "duck", Trip = "trip";
     private const double RunSeconds = 0.5;
 
-    /// <summary>He wears the one that no friend wears; crossed braces make a back worth looking at.</summary>
-    private static readonly string[] Shirts = ["bridegroom_shirt_003", "bridegroom_shirt_006"];
+    /// <summary>He works here: no wedding guest wears a striped jumper.</summary>
+    private static readonly List<string> WorkClothes = ["boy_top_005", "boy_bottom_001", "bridegroom_shoes_008"];
+
+    /// <summary>He wears the first one that neither the groom nor a friend wears.</summary>
+    private static readonly string[] Hair = ["boy_hair_003_001", "boy_hair_007_001", "boy_hair_005_001", "boy_hair_001_001", "boy_hair_006_001", "boy_hair_008_001"];
 
     /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
     private const double StumbleSeconds = 0.8, CornerSeconds = 0.45;
@@ -101,9 +104,8 @@ public sealed partial class WGPhotoRoleControl
     public void LoadPhotoRole()
     {
         var record = GameRoleDB.CreateRoleDB(GameRoleID.Boy);
-        var shirt = Array.Find(Shirts, s => !boyList.Exists(friend => friend.Get<CharacterBindInfo>()!.GameRoleDB.CharacterDressDatas.Contains(s)));
-        record.CharacterDressDatas = [shirt!, "boy_bottom_001", "bridegroom_shoes_008"];
-        record.CharacterHairDatas = ["boy_hair_003_001"];
+        record.CharacterDressDatas = [.. WorkClothes];
+        record.CharacterHairDatas = [Array.Find(Hair, h => !IsWorn(m_Boy, h) && !boyList.Exists(friend => IsWorn(friend, h))) ?? Hair[0]];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
         if (m_PhotoRole?.Animation is { } clips)
         {
@@ -116,6 +118,9 @@ public sealed partial class WGPhotoRoleControl
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
     }
+
+    private static bool IsWorn(LumoRoleEntity? person, string hair) =>
+        person?.Get<CharacterBindInfo>()?.GameRoleDB.CharacterHairDatas.Exists(worn => worn.StartsWith(hair[..^3], StringComparison.Ordinal)) == true;
 
     /// <summary>He arranges everybody with his hands.</summary>
     public void PlayReady() => Work(Ready, Ready);

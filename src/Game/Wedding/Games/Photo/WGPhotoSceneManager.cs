@@ -196,6 +196,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     {
         m_InPlay = true;
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) StepBack();
+        else if (m_RoleControl.Shown.Count == 2) MoveCamera(m_ItemData.sortIndex); // with the poses: without them two would stand above bare floor
         yield return m_RoleControl.MakeRoomFor(m_ItemData.type);
         m_RoleControl.LoadAnimator(m_ItemData.type);
         yield return new WaitSeconds(0.3);
