@@ -9,8 +9,8 @@ public sealed partial class WGGuessingSceneManager
     /// <summary>Between these edges of a near view lie heads and shoulders; below them the cake is to be seen, too. See <see cref="GroupFrame"/>.</summary>
     private const float FacesLow = -0.3f, FacesHigh = 0.8f;
 
-    /// <summary>By which the photographer looks down, in radians.</summary>
-    private const float ShootSlope = 0.22f;
+    /// <summary>By which the photographer looks down, in radians: more for a high photograph, or scraps of the counter's front lie along its lower edge.</summary>
+    private const float ShootSlope = 0.22f, SteepSlope = 0.32f;
 
     /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake; and to the slices that both hold.</summary>
     private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)],
@@ -53,8 +53,8 @@ public sealed partial class WGGuessingSceneManager
     protected override void Aim()
     {
         AimLike("main");
-        // High photographs would show more of the counter's front than of the cake on it.
-        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -ShootSlope);
-        Frame(m_RoleControl.Couple, m_LeftType == m_RightType ? WithSlices : ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
+        var isDraw = m_LeftType == m_RightType;
+        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, isDraw || CrowdShape > 1 ? -ShootSlope : -SteepSlope);
+        Frame(m_RoleControl.Couple, isDraw ? WithSlices : ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
     }
 }

@@ -28,6 +28,9 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>By which the camera stands back until the title is gone: hair, title, cake and the hands to choose from share the picture.</summary>
     private const float TitleDistance = 0.6f;
+
+    /// <summary>By which it stands back and rises while hands fight above the heads, and then a ribbon hangs there: a leap for joy stays clear of it.</summary>
+    private const float PraiseDistance = 0.2f, PraiseHeight = 0.09f;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
@@ -211,6 +214,7 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.5);
         var result = GetResult(m_LeftType, m_RightType);
         Tweens.Fade(spotlight, 0.9f, SpotlightSeconds);
+        MoveTo(_eye + PraiseDistance * View("main").Transform.Forward + PraiseHeight * Vector3.UnitY);
         yield return fight.Play(result);
 
         m_PlayButton.Hide();
@@ -255,6 +259,7 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
         Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () =>
         {
             banner.SetActive(false);
+            MoveTo(_eye);
             Tweens.Fade(spotlight, 0, SpotlightSeconds);
         }, this));
     }

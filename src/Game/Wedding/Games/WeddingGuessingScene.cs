@@ -37,7 +37,7 @@ internal static class WeddingGuessingScene
     private const float ChoiceSize = 140;
 
     /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
-    private const float PraiseY = 305;
+    private const float PraiseY = 314;
 
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 170;
@@ -69,8 +69,8 @@ internal static class WeddingGuessingScene
         manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -1);
         manager.fight = ui.Add<HandFight>(f => (f.groom, f.bride) = (manager.m_ButtonRandom, manager.m_PlayButton));
         (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, PraiseY, 0, 0), Ui.Place(ui, "Right", 200, PraiseY, 0, 0));
-        manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, PraiseY, 330, 138).Object;
-        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, PraiseY, 330, 138).Object;
+        manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, PraiseY, 300, 125).Object;
+        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, PraiseY, 300, 125).Object;
         manager.m_Tittle = AddTitle(ui);
         manager.glass = AddGlass(ui);
     }
