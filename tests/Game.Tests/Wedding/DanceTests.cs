@@ -224,7 +224,7 @@ public sealed class DanceTests : IDisposable
     /// <param name="expected">Guests and dancers from left to right.</param>
     [Theory]
     [InlineData(1, 1024, "ggddgg")]
-    [InlineData(3, 1366, "ggddgdg")]
+    [InlineData(3, 1366, "ggdddgg")]
     [InlineData(4, 1366, "ddddgd")]
     [InlineData(6, 1024, "dddddgd")]
     public void The_party_is_seen_between_friends_who_dance(int group, int width, string expected)

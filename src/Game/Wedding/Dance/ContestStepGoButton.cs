@@ -16,8 +16,6 @@ public sealed class ContestStepGoButton : GameUIScaleButton
     /// <summary>Answers whoever presses it before that.</summary>
     [Setting] public NotYetButton notYet = null!;
 
-    private static readonly Color Faint = Color.White.WithAlpha(0.6f);
-
     public bool ButtonEnable { get; private set; }
 
     public override void OnFirstFrame()
@@ -38,7 +36,7 @@ public sealed class ContestStepGoButton : GameUIScaleButton
     private void Apply()
     {
         Enabled = handleClick = pressScale.Used = ButtonEnable;
-        (MainImage!.Sprite, MainImage.Color) = ButtonEnable ? (m_IconEnable, Color.White) : (m_IconDisable, Faint);
+        MainImage!.Sprite = ButtonEnable ? m_IconEnable : m_IconDisable;
         petals.SetActive(ButtonEnable);
         notYet.Enabled = !ButtonEnable;
     }

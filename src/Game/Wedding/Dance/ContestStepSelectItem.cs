@@ -18,9 +18,6 @@ public sealed class ContestStepSelectItem : LumoUIDragButton
     [Setting] public Sprite m_SpriteSelect = null!;
     [Setting] public Sprite m_SpriteUnslect = null!;
 
-    /// <summary>An empty place lets the evening and its arch through: the couple is what one looks at.</summary>
-    private static readonly Color Faint = Color.White.WithAlpha(0.55f);
-
     private SceneObject _home = null!;
 
     /// <summary>None in an empty place.</summary>
@@ -67,7 +64,6 @@ public sealed class ContestStepSelectItem : LumoUIDragButton
         m_ClearButton.SetActive(isFilled);
         m_SelectState.SetSelectEnable(isFilled);
         m_ImageBg.Sprite = isFilled ? m_SpriteSelect : m_SpriteUnslect;
-        m_ImageBg.Color = m_SelectState.m_Icon.Color = isFilled ? Color.White : Faint;
     }
 
     public bool Contains(Vector2 screenPos) => Get<DropPlace>()!.Contains(screenPos);

@@ -12,10 +12,10 @@ namespace Game.Wedding;
 internal static class DanceMoveTemplates
 {
     private const int Places = 4;
-    private const float PlaceSize = 104, PlacesHeight = 74, MoveSize = 138, ListHeight = 168, ListMargin = 12;
+    private const float PlaceSize = 104, PlacesHeight = 74, MoveSize = 138, ListHeight = 168, ListMargin = 12, PlacesMargin = 14;
 
     /// <summary>Between the list and the places, as <see cref="GroupFrame"/> counts.</summary>
-    public const float ListEdge = (ListHeight + ListMargin) / HalfScreen - 1, PlacesEdge = 1 - (PlacesHeight + PlaceSize / 2) / HalfScreen;
+    public const float ListEdge = (ListHeight + ListMargin) / HalfScreen - 1, PlacesEdge = 1 - (PlacesHeight + PlaceSize / 2 + PlacesMargin) / HalfScreen;
     private const float HalfScreen = 384;
 
     public static void Register()
@@ -31,6 +31,7 @@ internal static class DanceMoveTemplates
         var list = MakeList(root, out var rest);
         var above = Ui.Group(root, "Dragged");
         var row = Ui.Place(root, "Places", 0, -PlacesHeight, 10, 10).Pin(0.5f, 1);
+        Ui.Card(row, "panel-cream", 25, 0, 644, PlaceSize + 2 * PlacesMargin);
         var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -218 + i * 118)).ToList();
         above.Transform.SiblingIndex = root.ChildCount - 1;
         var petals = Ui.Picture(row, "halo", 272, 0, 176, 176).Object;

@@ -30,8 +30,8 @@ public sealed partial class WeddingVenue
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
 
-    /// <summary>The same of a row of three, with fewer guests on the right.</summary>
-    private const float LeftOfRow = 1.1f, RightOfRow = 0.95f;
+    /// <summary>The same of a row of three.</summary>
+    private const float LeftOfRow = 1.1f, RightOfRow = 1.18f;
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, and four to the left.</summary>
     private static readonly string[][] Alike =
@@ -45,7 +45,7 @@ public sealed partial class WeddingVenue
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
     {
         [2] = ([], []),
-        [ShortRow] = ([], [[], ["guest_11"]]),
+        [ShortRow] = ([], []),
         [5] = ([], [[], [], [], ["guest_11"]]),
         [6] = ([], [[], [], [], [], ["guest_11"]]),
     };
@@ -69,13 +69,13 @@ public sealed partial class WeddingVenue
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
     [
         ("guest_06", -0.88f, 1.6f), ("guest_01", -1.12f, 0.6f),
-        ("guest_10", 0.86f, 1.75f), ("guest_11", 1.09f, 1.35f),
+        ("guest_10", 1.04f, 1.75f), ("guest_11", 0.78f, 1.4f),
     ];
 
     /// <summary>The same for a row of three: in its gaps arms would lie before guests' faces.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideThree =
     [
-        ("guest_06", -0.82f, 1.6f), ("guest_01", -1.06f, 0.6f), ("guest_10", 0.84f, 1.5f),
+        ("guest_06", -0.82f, 1.6f), ("guest_01", -1.06f, 0.6f), ("guest_10", 1.02f, 1.75f), ("guest_11", 0.76f, 1.5f),
     ];
 
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
