@@ -9,10 +9,11 @@ public sealed class Ceremony : Component
     /// <summary>Seconds of the kiss's clip. Petals need their time to fall to where the lips meet.</summary>
     private const double Doves = 0.35, Petals = 2.44, Hearts = 4.56, HeartEvery = 0.11;
 
-    private const int HeartCount = 9;
-
     /// <summary>In metres.</summary>
     private const float ArcWidth = 1.2f;
+
+    /// <summary>Where in their arc hearts appear, one after another: first in its middle, then on both sides in turn, never beside the last one.</summary>
+    private static readonly int[] HeartOrder = [4, 1, 6, 3, 8, 0, 5, 2, 7];
 
     [Setting] public List<SceneObject> dovePlaces = [];
     [Setting] public ParticleSystem petals = null!;
@@ -82,17 +83,18 @@ public sealed class Ceremony : Component
     {
         Tweens.Call(Math.Max(0, Doves - begun), () => _doves.ForEach(static d => d.StartRoutine(d.Kiss())), this);
         Tweens.Call(Math.Max(0, Petals - begun), petals.Play, this);
-        for (var i = 0; i < HeartCount; i++)
+        var due = Math.Max(0, Hearts - begun);
+        foreach (var heart in HeartOrder)
         {
-            var heart = i;
-            Tweens.Call(Math.Max(0, Hearts - begun) + i * HeartEvery, () => Rise(heart), this);
+            Tweens.Call(due, () => Rise(heart), this);
+            due += HeartEvery;
         }
     }
 
-    /// <summary>Hearts rise one by one from an arc over both heads. Neighbours in it don't follow each other, and none covers another.</summary>
+    /// <summary>Hearts rise one by one from an arc over both heads, so that none covers another.</summary>
     private void Rise(int heart)
     {
-        var aside = ((heart + 1) * 4 % HeartCount / (HeartCount - 1f) - 0.5f) * ArcWidth;
+        var aside = (heart / (HeartOrder.Length - 1f) - 0.5f) * ArcWidth;
         hearts.Transform.LocalPosition = new Vector3(aside, 1.54f - 0.65f * aside * aside, -0.25f);
         hearts.Emit(1);
     }
