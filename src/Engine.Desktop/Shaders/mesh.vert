@@ -85,7 +85,7 @@ void main() {
         float pressed = 1.0 - smoothstep(0.6 * _TouchedAt.w, _TouchedAt.w, from), behind = min(1.0, -beyond / (0.35 * _TouchedAt.w));
         float given = pressed * (beyond > 0.0 ? 1.0 : 1.0 - behind);
         // Between lips and noses skin comes closer, or light would fall through there.
-        float over = smoothstep(0.25 * _TouchedAt.w, 0.50 * _TouchedAt.w, place.y - _TouchedAt.y) * (1.0 - smoothstep(1.0 * _TouchedAt.w, 1.5 * _TouchedAt.w, from));
+        float over = smoothstep(0.25 * _TouchedAt.w, 0.50 * _TouchedAt.w, place.y - _TouchedAt.y) * (1.0 - smoothstep(_TouchedAt.w, 1.5 * _TouchedAt.w, from));
         float far = min(1.0, -beyond / (0.5 * _TouchedAt.w));
         if (beyond < 0.0) given = mix(given, 1.0 - far * far * far, over);
         place -= _Touched.xyz * beyond * given;
