@@ -82,12 +82,17 @@ void main() {
     if (_TouchedAt.w > 0.0) {
         // Both reach a little beyond the plane: in the same one their triangles would fight.
         float beyond = dot(vec4(place, 1.0), _Touched) - 0.07 * _TouchedAt.w, from = distance(place, _TouchedAt.xyz);
-        float pressed = 1.0 - smoothstep(0.6 * _TouchedAt.w, _TouchedAt.w, from);
-        float given = beyond > 0.0 ? beyond : beyond * (1.0 - min(1.0, -beyond / (0.35 * _TouchedAt.w)));
-        place -= _Touched.xyz * given * pressed;
+        float pressed = 1.0 - smoothstep(0.6 * _TouchedAt.w, _TouchedAt.w, from), behind = min(1.0, -beyond / (0.35 * _TouchedAt.w));
+        float given = pressed * (beyond > 0.0 ? 1.0 : 1.0 - behind);
+        // Between lips and noses skin comes closer, or light would fall through there.
+        float over = smoothstep(0.25 * _TouchedAt.w, 0.50 * _TouchedAt.w, place.y - _TouchedAt.y) * (1.0 - smoothstep(_TouchedAt.w, 1.5 * _TouchedAt.w, from));
+        float far = min(1.0, -beyond / (0.5 * _TouchedAt.w));
+        if (beyond < 0.0) given = mix(given, 1.0 - far * far * far, over);
+        place -= _Touched.xyz * beyond * given;
         // A soft shadow between the faces, but not on a nose that passes before the other's.
         float near = (1.0 - smoothstep(0.0, 1.3 * _TouchedAt.w, abs(beyond))) * (1.0 - smoothstep(_TouchedAt.w, 3.0 * _TouchedAt.w, from));
-        shade.rgb *= 1.0 - vec3(0.30, 0.42, 0.42) * near * step(beyond, 0.004);
+        // It stays lighter than the inside of a mouth, which a head tells by its shade.
+        shade.rgb = min(shade.rgb, max(shade.rgb * (1.0 - vec3(0.24, 0.36, 0.36) * near * step(beyond, 0.004)), vec3(0.80, 0.68, 0.68)));
     }
     if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.42, 0.52, 0.50) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
 #endif

@@ -7,7 +7,13 @@ namespace Game.Wedding;
 public sealed class Ceremony : Component
 {
     /// <summary>Seconds of the kiss's clip. Petals need their time to fall to where the lips meet.</summary>
-    private const double Doves = 0.35, Petals = 2.44, Hearts = 4.56;
+    private const double Doves = 0.35, Petals = 2.44, Hearts = 4.56, HeartEvery = 0.11;
+
+    /// <summary>In metres.</summary>
+    private const float ArcWidth = 1.2f;
+
+    /// <summary>Where in their arc hearts appear, one after another: first in its middle, then on both sides in turn, never beside the last one.</summary>
+    private static readonly int[] HeartOrder = [4, 1, 6, 3, 8, 0, 5, 2, 7];
 
     [Setting] public List<SceneObject> dovePlaces = [];
     [Setting] public ParticleSystem petals = null!;
@@ -37,19 +43,18 @@ public sealed class Ceremony : Component
         });
         // The box emits along its Z, and petals fall.
         petals.Transform.LocalEuler = new Vector3(90, 0, 0);
-        var hearts = AddPapers(around, "hearts", new Vector3(0, 1.5f, -0.25f), new EmitterSettings
+        var hearts = AddPapers(around, "hearts", Vector3.Zero, new EmitterSettings
         {
-            Shape = EmitterShape.Ball,
-            Reach = new Vector3(0.16f, 0.1f, 0.05f),
-            Duration = 0.9f,
-            Rate = 13,
-            Life = (1.3f, 1.9f),
-            Size = (0.05f, 0.1f),
-            Speed = (0.05f, 0.14f),
+            Shape = EmitterShape.Box,
+            Reach = new Vector3(0.02f, 0.03f, 0.01f),
+            Life = (1.5f, 2),
+            Size = (0.06f, 0.1f),
+            Speed = 0,
             Gravity = new Vector3(0, 0.22f, 0),
             Turn = (-14, 14),
             Colors = [Color.Hex("#FF4F86"), Color.Hex("#FF86AB")],
             SizeOverAge = new((0, 0), (0.12f, 1), (1, 0.8f)),
+            LeavesBehind = true,
         });
         return parent.Add<Ceremony>(c => (c.dovePlaces, c.petals, c.hearts) = (dovePlaces, petals, hearts));
     }
@@ -78,6 +83,19 @@ public sealed class Ceremony : Component
     {
         Tweens.Call(Math.Max(0, Doves - begun), () => _doves.ForEach(static d => d.StartRoutine(d.Kiss())), this);
         Tweens.Call(Math.Max(0, Petals - begun), petals.Play, this);
-        Tweens.Call(Math.Max(0, Hearts - begun), hearts.Play, this);
+        var due = Math.Max(0, Hearts - begun);
+        foreach (var heart in HeartOrder)
+        {
+            Tweens.Call(due, () => Rise(heart), this);
+            due += HeartEvery;
+        }
+    }
+
+    /// <summary>Hearts rise one by one from an arc over both heads, so that none covers another.</summary>
+    private void Rise(int heart)
+    {
+        var aside = (heart / (HeartOrder.Length - 1f) - 0.5f) * ArcWidth;
+        hearts.Transform.LocalPosition = new Vector3(aside, 1.54f - 0.65f * aside * aside, -0.25f);
+        hearts.Emit(1);
     }
 }
