@@ -311,7 +311,7 @@ def side_sweep():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return curls(-.4, 4.4, 4.1, line, 2.5, (30, 80)), below(stubble(12), .72)
+    return curls(-.4, 4.4, 3.9, line, 2.5, (30, 80)), below(stubble(12), .72)
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it
