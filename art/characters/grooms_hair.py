@@ -16,7 +16,7 @@ from sleeves import merge_lit
 from wisps import coiled_bun, wisp
 
 
-TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 19, 8, -1, 0, -3, -35, -56, -61])
+TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 19, 8, -1, 0, -3, -14, -36, -58])
 # With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 112, 125, 138, 150, 165, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
@@ -57,7 +57,7 @@ def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
     bows = 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return curls(.6, 2.9, 4.9, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
+    return curls(.6, 2.9, 4.2, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
 
 
 def curls(thick, grow, size, line, soft, between):
@@ -71,8 +71,8 @@ def curls(thick, grow, size, line, soft, between):
     low, top, random = CENTRE + vec(-18, -18, -18), CENTRE + vec(18, 18, 20), np.random.RandomState(3)
     places = sdf.mesh(mass, low, top, .7)[0]
     inside = -hairline_distance(places, line)
-    seen = (face.skull(places) > .3) & (inside > -.5)
-    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.6, 1]), 3)             # finer where hair begins
+    seen = (face.skull(places) > .1) & (inside > -.5)
+    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.72, 1]), 8)             # finer where hair begins
     below = under_curls(mass, low, top, 500)
     below.colour *= 1.4
     return merge([below, *wound(mass, middles, wide, random)])
@@ -280,14 +280,17 @@ PARTING = -13                                               # of curtains: how f
 UNDER_CURTAINS = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [20, 40], [6, 0]))          # higher, or a tuft would hang out below their parting
 
 
+STRAY = [((-26, 54), (-52, 17), 1), ((-32, 48), (-63, 4), .8), ((6, 52), (33, 23), .85), ((14, 50), (53, 10), 1)]          # on the forehead's corners and the temples, where curtains would have a hem
+
+
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, UNDER_CURTAINS, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
         begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
-        hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.45)
-    return hair, first
+        hair = crest(hair, begins, ends, (2.3, 2.9, 3.0, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.45)
+    return strewn(hair, STRAY, (.4, 2.0, 2.5, 1.7, .2), .85, vec(0, -.12, .12), 1.35, .12, melts=.8), first
 
 
 FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NATURAL[0]) < 90), np.maximum(NATURAL[1], -21), NATURAL[1])          # what comes straight down makes long sideburns
@@ -308,7 +311,7 @@ def side_sweep():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return curls(-.4, 4.4, 4.1, line, 2.5, (30, 80)), below(stubble(12), .72)
+    return curls(-.4, 4.4, 3.9, line, 2.5, (30, 80)), below(stubble(12), .72)
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it

@@ -33,7 +33,7 @@ def rolls(line):
 
 
 # How a lock winds up: its pieces, how far round it goes, how far from its middle it begins, bends and ends, how wide and thick it is, and its section
-TIGHT = 15, 1, [.75, .552, .132], .44, .34, SECTION
+TIGHT = 13, 1.12, [.62, .48, .16], .30, .31, SECTION
 OPEN = 14, 1.06, [.64, .47, .26], .36, .33, WHOLE                         # a round curl that neither crumples within nor cuts far into the next
 
 
