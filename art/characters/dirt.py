@@ -6,7 +6,7 @@ from sdf import ramp
 from spa_layer import Layer, dome, write
 
 BLUE, MINT, SUN, LILAC, LIME, ICE = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (.76, .92, 1)
-PETAL, PETAL_TIP, RIM = (.72, .52, 1), (.60, .36, .98), (.44, .20, .82)      # pale tips would melt into fair skin
+PETAL, PETAL_TIP, RIM = (.86, .74, 1), (.70, .48, 1), (.50, .28, .86)      # pale tips would melt into fair skin
 PERIWINKLE, HONEY = (.66, .68, 1), (1, .74, .16)
 
 VIOLET = (.80, .62, .98)
@@ -95,12 +95,11 @@ def blossom(path, size=64):
 
 def daisy(path, size=64):
     """A smaller one in its middle, which is left to the swab."""
-    petals(path, size, .60, (1, 1, 1), (1, .98, .94), (.80, .60, .94))
+    petals(path, size, .50, (1, 1, 1), (1, .98, .94), (.80, .60, .94))
 
 
 def petals(path, size, wide, colour, tip, rim):
     y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
-    y = y * 1.25                                                                    # faces stretch it upwards
     far, fan = np.hypot(x, y) / wide, np.abs(np.cos(2.5 * np.arctan2(x, y)))
     inside = far / (.66 + .30 * fan ** .7)
     picture = paint.mix(np.ones((size, size, 3)) * colour, tip, ramp(.45, .95, inside))

@@ -22,7 +22,10 @@ public sealed class DragGuideControl : Component
     private const float Beside = 36;
 
     /// <summary>How far beside the middle of the screen a hand passes that must not hide a face there, in layout units.</summary>
-    private const float BesideFace = 290;
+    private const float BesideFace = 370;
+
+    /// <summary>Such a hand first goes up by this share of the way, and leans so far over the thing, in layout units.</summary>
+    private const float Rise = 0.9f, Across = 100;
 
     /// <summary>The bar's place below a hand, and below one that comes from the right.</summary>
     private static readonly Vector2 MeterBelow = new(50, -160), MeterAside = new(172, -84);
@@ -105,8 +108,9 @@ public sealed class DragGuideControl : Component
     {
         if (side is not { } aside) return Tweens.Move(Object, end, Animtime);
         var corner = end with { X = aside.X * BesideFace * InterfaceSpace.Scale };
-        // Upwards at once, or it seems to point at what lies beside the thing.
-        return Tweens.MoveCurved(Object, Vector3.Lerp(Transform.Position, corner, 0.5f), corner, end, Animtime);
+        // Straight upwards at first, over the thing itself, or it hides what lies beside that and seems to point at it.
+        var above = Transform.Position - new Vector3(aside.X * Across * InterfaceSpace.Scale, 0, 0);
+        return Tweens.MoveCurved(Object, above with { Y = float.Lerp(above.Y, end.Y, Rise) }, corner, end, Animtime);
     }
 
     /// <summary>Holds or rubs until the bar is full.</summary>

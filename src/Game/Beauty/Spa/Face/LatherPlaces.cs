@@ -34,7 +34,7 @@ internal static class LatherPlaces
     private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.8f, 0.021f), (0.52f, 0.0155f), (0.3f, 0.0125f)];
 
     /// <summary>Metres from the middle of a lump of size 1 to its edge as it is seen, from there to small bubbles, and from one of those to the next.</summary>
-    private const float Radius = 0.024f, CrumbsBeside = 0.0012f, CrumbsApart = 0.023f;
+    private const float Radius = 0.0222f, CrumbsBeside = 0.0003f, CrumbsApart = 0.023f;
     private const int CrumbWays = 16;
     private static readonly float[] CrumbSizes = [0.2f, 0.11f, 0.17f, 0.13f, 0.09f];
 

@@ -20,12 +20,15 @@ internal record struct Lump
     /// <summary>White, and a breath of rose and blue. Its pictures are bluish, the room is not.</summary>
     public static readonly Color[] Tints = [Color.Hex("#FFFEFA"), Color.Hex("#FFFCFB"), Color.Hex("#FFFEFA"), Color.Hex("#FBFDFF")];
 
+    /// <summary>The share of its width on which its picture is thick.</summary>
+    private const float Thick = 0.85f;
+
     private static readonly Color Dim = Color.Hex("#E7EAF8");
 
-    private static readonly Color Dark = Color.Hex("#5A2238").WithAlpha(0.32f);
+    private static readonly Color Dark = Color.Hex("#5A2238").WithAlpha(0.5f);
 
     /// <summary>How far its shadow lies beside it, and how far behind it, in shares of its size.</summary>
-    public static readonly Vector2 Below = new(0.1f, -0.2f);
+    public static readonly Vector2 Below = new(0.08f, -0.2f);
     private const float Behind = 0.2f;
 
     /// <summary>All together they are one soft heap: what lies on skin that looks aside or down has a breath of shade.</summary>
@@ -59,6 +62,9 @@ internal record struct Lump
 
     /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>
     public float Age, Sliding;
+
+    /// <summary>Small bubbles do, on larger lumps: alone on the skin one would be a white spot.</summary>
+    public readonly bool HangsOn(Lump larger) => larger.Full > Full && Vector3.Distance(Place, larger.Place) < Thick * (Full + larger.Full) / 2;
 
     public readonly bool Holds => IsThere && Sliding == 0;
 

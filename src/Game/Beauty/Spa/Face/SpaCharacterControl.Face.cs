@@ -18,12 +18,10 @@ public sealed partial class SpaCharacterControl
     private static readonly string[] OtherStains = ["", "_1", "_2"];
 
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
-    private const float PimpleSize = 25, PressedPimpleHeight = 100, PimpleWipe = 42;
+    private const float PimpleSize = 40, PimpleWipe = 52;
 
-    private static readonly float[] PimpleSizes = [1.22f, 0.86f, 1.04f, 0.94f];
-
-    /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
-    private const float PressedStroke = 13;
+    /// <summary>There is less room above his brows than on his chin.</summary>
+    private static readonly float[] PimpleSizes = [0.82f, 0.78f, 0.86f, 0.86f, 0.94f, 0.88f];
 
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.0025f;
@@ -69,9 +67,7 @@ public sealed partial class SpaCharacterControl
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
         foreach (var step in Face.Problems)
-            if (finishList.Contains(step)) continue;
-            else if (step == SpaCategory.Pimple) PaintPimples();
-            else if (!IsLater(step)) PaintSpaTextures(step);
+            if (!finishList.Contains(step) && !IsLater(step)) PaintSpaTextures(step);
         if (IsFinished) Shine();
         else if (finishList.Exists(static step => step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy)) LayLight();
     }
@@ -124,8 +120,12 @@ public sealed partial class SpaCharacterControl
     public void PaintPimples()
     {
         pimples = Face.PimplesSeen;
+        // Water may still be in the middle of its way.
+        MainPaintKit.PaintEnd();
+        MainPaintKit.IsEraseMode = false;
         if (m_PimpleData.Count == 0) PaintPimples(SpaCategory.Pimple, Face.Pimple);
         if (m_PimpleSwabData.Count == 0) PaintPimples(SpaCategory.PimpleSwab, Face.PoppedPimple);
+        MainPaintKit.CurrentBrush = m_RoundBrush;
     }
 
     private void PaintPimples(SpaCategory step, string path)
@@ -137,23 +137,19 @@ public sealed partial class SpaCharacterControl
         {
             // In one size they would be stickers.
             var size = PimpleSize * PimpleSizes[i % PimpleSizes.Length];
-            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(size, IsPressed(pimples[i]) ? PressedPimpleHeight : size));
+            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, size * SpaFacePoints.ShapeOfRound(pimples[i]));
             MainPaintKit.Paint(pimples[i]);
             MainPaintKit.PaintEnd();
         }
     }
 
-    private bool IsPressed(Vector2 point) => point.Y > Face.Pressed.Low && point.Y < Face.Pressed.High;
-
     /// <summary>It goes whole: the brush is wider than the picture, and its soft edge goes over that several times.</summary>
     public void WipePimple(int index)
     {
         UseRoundBrush(MainPaintKit, PimpleWipe);
-        var way = new Vector2(0, IsPressed(pimples[index]) ? PressedStroke / CanvasSize : 0);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 4; i++)
         {
-            MainPaintKit.Paint(pimples[index] - way);
-            MainPaintKit.Paint(pimples[index] + way);
+            MainPaintKit.Paint(pimples[index]);
             MainPaintKit.PaintEnd();
         }
         UseRoundBrush(MainPaintKit, 32);

@@ -19,14 +19,18 @@ public sealed partial class SpaCharacterControl
     internal StillPaint Paint { get; private set; } = null!;
 
     /// <summary>What belongs to the skin is only seen once its tools are there: before, it would lie over the dirt, and peep out of the foam.</summary>
-    private static bool IsLater(SpaCategory step) => step is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy or SpaCategory.Pimple);
+    private static bool IsLater(SpaCategory step) => step is not (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy);
 
     /// <summary>Tools have come.</summary>
     /// <param name="entry">Theirs, on the step bar.</param>
     public void ShowProblems(SpaCategory entry)
     {
         foreach (var step in Face.Problems)
-            if (IsLater(step) && Face.EntryOf(step) == entry && !finishList.Contains(step) && _shown.Add(step)) PaintSpaTextures(step);
+        {
+            if (!IsLater(step) || Face.EntryOf(step) != entry || finishList.Contains(step) || !_shown.Add(step)) continue;
+            if (step == SpaCategory.Pimple) PaintPimples();
+            else PaintSpaTextures(step);
+        }
     }
 
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>

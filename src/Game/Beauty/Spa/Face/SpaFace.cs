@@ -10,7 +10,7 @@ public sealed class SpaFace
 {
     /// <summary>Before the name of each clip: "player01" or "player02".</summary>
     private readonly string _player;
-    private int _layout;
+    private int _look;
 
     private SpaFace(string player)
     {
@@ -34,11 +34,8 @@ public sealed class SpaFace
     /// <summary>Texture coordinates, like all points here.</summary>
     public required Vector2[] Pimples { get; set; }
 
-    /// <summary>The middle of each pimple on the skin, near its point.</summary>
-    public Vector2[] PimplesSeen => Layouts[_layout].Pimples;
-
-    /// <summary>Heights between which the face's picture is pressed together: only what is drawn higher there looks round.</summary>
-    public (float Low, float High) Pressed { get; init; }
+    /// <summary>The middle of each pimple as it is drawn on the skin.</summary>
+    public required Vector2[] PimplesSeen { get; init; }
 
     public required SpaItemData EyeBags { get; set; }
     public required SpaItemData Blemishes { get; set; }
@@ -47,10 +44,10 @@ public sealed class SpaFace
     public required IReadOnlyList<Vector2> CreamPoints { get; init; }
 
     /// <summary>The middle of each stain that foam takes off.</summary>
-    public Vector2[] Stains => Layouts[_layout].Stains;
+    public Vector2[] Stains => StainsOfLooks[_look];
 
-    /// <summary>Where both lie: one for each picture of stains, or one for all.</summary>
-    public required (Vector2[] Pimples, Vector2[] Stains)[] Layouts { get; init; }
+    /// <summary>One list for each picture of stains, or one for all.</summary>
+    public required Vector2[][] StainsOfLooks { get; init; }
 
     /// <summary>Where cream is still missing, and where it is still to be rinsed off; none before the first such step.</summary>
     public List<Vector2>? Cream { get; set; }
@@ -87,7 +84,7 @@ public sealed class SpaFace
 
     /// <summary>Not everybody comes with the same dirt at the same places.</summary>
     /// <param name="look">Any number that belongs to the person.</param>
-    public void Decorate(int look) => _layout = look % Layouts.Length;
+    public void Decorate(int look) => _look = look % StainsOfLooks.Length;
 
     /// <summary>Creaming and rinsing begin anew. Foam has to go where dirt is; the rest of the face gets it by itself.</summary>
     /// <param name="step">The one that begins.</param>
@@ -98,7 +95,8 @@ public sealed class SpaFace
         Steps = SpaData.girl_Category,
         Bar = SpaData.SceneGilr_Category,
         Pimples = [.. SpaFacePoints.GirlPimples],
-        Layouts = [(SpaFacePoints.GirlPimples, SpaFacePoints.GirlStains)],
+        PimplesSeen = SpaFacePoints.GirlPimples,
+        StainsOfLooks = [SpaFacePoints.GirlStains],
         EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
         CreamPoints = SpaFacePoints.GirlCream,
@@ -112,8 +110,8 @@ public sealed class SpaFace
         Steps = SpaData.boy_Category,
         Bar = SpaData.SceneBoy_Category,
         Pimples = [.. SpaFacePoints.BoyPimples],
-        Layouts = SpaFacePoints.BoyLayouts,
-        Pressed = (0.461f, 0.618f),
+        PimplesSeen = SpaFacePoints.BoyFlowers,
+        StainsOfLooks = SpaFacePoints.BoyStains,
         EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),
         CreamPoints = SpaFacePoints.BoyCream,

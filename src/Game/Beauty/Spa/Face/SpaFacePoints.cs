@@ -18,13 +18,15 @@ internal static class SpaFacePoints
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
         GirlStains = Of((234, 382), (149, 249), (319, 249), (179, 214), (291, 214), (223, 196));
 
-    /// <summary>His pimples as they are drawn and found, and his stains: on forehead, jaw and chin, because below the eyes they look like tears.</summary>
-    public static readonly (Vector2[] Pimples, Vector2[] Stains)[] BoyLayouts =
-    [
-        (Of((177, 393), (212, 402), (297, 395), (192, 200), (216, 172), (296, 185)), Of((253, 389), (307, 223), (163, 223), (251, 182))),
-        (Of((175, 392), (262, 402), (294, 393), (193, 198), (282, 179), (210, 172)), Of((219, 390), (303, 221), (164, 223), (241, 180))),
-        (Of((253, 400), (290, 392), (195, 199), (214, 179), (253, 172), (292, 185)), Of((205, 390), (308, 223), (162, 222))),
-    ];
+    /// <summary>His pimples as they are drawn and found: a wreath on forehead, jaw and chin, because below the eyes they look like tears.</summary>
+    public static readonly Vector2[] BoyFlowers = Of((184, 396), (234, 402), (284, 397), (180, 196), (232, 176), (286, 197));
+
+    /// <summary>His stains, one list for each picture of them.</summary>
+    public static readonly Vector2[][] BoyStains =
+        [Of((253, 389), (307, 223), (163, 223), (251, 182)), Of((219, 390), (303, 221), (164, 223), (241, 180)), Of((205, 390), (308, 223), (162, 222))];
+
+    /// <summary>Foreheads and chins are drawn out upwards: how wide and how high something round is in the face's picture.</summary>
+    private static readonly Vector2 OnForehead = new(1, 0.66f), OnChin = new(1, 0.86f);
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
     private static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size), MostAside = SpaData.getPostion(322, 370, Size);
@@ -57,6 +59,9 @@ internal static class SpaFacePoints
             if (Vector2.DistanceSquared(points[i], place) < reach) return i;
         return -1;
     }
+
+    /// <summary>Width and height there of something that looks round, as shares of its size.</summary>
+    public static Vector2 ShapeOfRound(Vector2 point) => point.Y > BelowBrows ? OnForehead : OnChin;
 
     /// <summary>Where a mark is seen as a whole.</summary>
     public static Vector2 KeepOnFace(Vector2 point) => Vector2.Clamp(point, LeastMark, MostMark);

@@ -35,7 +35,7 @@ public sealed class SpaLather : Component
     private const float Before = 0.3f;
 
     /// <summary>Foam on cheeks and chin hangs so far over the face's edge, or over hair beside it; the skin there lies at least so far before the head's bone.</summary>
-    private const float Over = 0.005f, Front = 0.03f;
+    private const float Over = 0.001f, Front = 0.03f;
 
     /// <summary>Metres from the middle of the face to its cheeks.</summary>
     private const float Inner = 0.06f;
@@ -44,7 +44,7 @@ public sealed class SpaLather : Component
     private const float Crumb = 0.4f, Smallest = 0.08f;
 
     /// <summary>From edge to edge, in shares of the lump's size.</summary>
-    private const float LargestShadow = 1.4f;
+    private const float LargestShadow = 1.7f;
 
     /// <summary>So far from a scarf or a turban foam ends.</summary>
     private const float NearCloth = 0.016f;
@@ -133,7 +133,7 @@ public sealed class SpaLather : Component
         }
         _jaw.LocalPosition = said;
         head.TakePose();
-        lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
+        lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support || (lump.Full < Crumb * Least && !lumps.Exists(lump.HangsOn)));
         // They come last, and so lie on top: on large lumps only, for none may hang below the nose.
         var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
         _lumps = [.. lumps, .. bubbles];

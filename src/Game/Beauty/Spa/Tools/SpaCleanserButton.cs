@@ -165,6 +165,8 @@ public sealed class SpaCleanserButton : SpaPointButton
     protected override void OnPutAway()
     {
         PlayAudioEffect(false);
+        // On the shelf they would hide the tube's picture.
+        bubbles?.Clear();
         m_MakeupKit.PaintEnd();
         if (m_category != SpaCategory.Mask || !Data.InCucumberState()) Character.SetEyeOpenEnable(true);
         if (Data.isPasteMask) Data.canDrag = false;
