@@ -45,7 +45,7 @@ public sealed class WGFlowerControl : Component
 
     /// <summary>Between hair and hand, and how much higher than straight.</summary>
     private const double TakeSeconds = 0.22;
-    private const float Lift = 0.09f;
+    private const float Lift = 0.05f;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;

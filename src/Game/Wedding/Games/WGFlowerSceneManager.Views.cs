@@ -120,7 +120,7 @@ public sealed partial class WGFlowerSceneManager
     {
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
-        var (best, least) = (view.Transform.Position, RowFault);
+        var (best, least) = (view.Transform.Position, RowFault + (farWeight - 1) * Farthest);
         for (var back = 0f; back <= Farthest; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
