@@ -16,7 +16,7 @@ internal sealed class BouquetOnHair
     private static readonly Vector3 Stems = SoftStems.Bend(new(0, -0.06f, 0));
 
     /// <summary>Of all blossoms, of what is left of them where petals give way, and of the stems in their ribbon.</summary>
-    private const float Dome = 0.07f, Pressed = 0.055f, Bundle = 0.02f;
+    private const float Dome = 0.07f, Pressed = 0.066f, Bundle = 0.02f;
 
     /// <summary>Of the stems with their bow, which smooth hair would swallow.</summary>
     private const float Bow = 0.036f;
@@ -32,8 +32,11 @@ internal sealed class BouquetOnHair
     /// <summary>Where it balances: on the top, far enough back to leave forehead and brows free, and below the blossoms, which are heavier. The stems lean on the side.</summary>
     private static readonly Vector3 Balance = new(0.030f, 0, 0.012f), Heavier = new(0, 0.08f, 0);
 
-    /// <summary>Into soft hair.</summary>
-    private const float Sinking = 0.034f;
+    /// <summary>Into soft hair: all flowers are to be seen on it.</summary>
+    private const float Sinking = 0.014f;
+
+    /// <summary>By how much hair may rise towards us, on each metre, and still leave free what lies behind it: we look from a little above.</summary>
+    private const float Slope = 0.1f;
 
     /// <summary>Blossoms lie nearer to us than stems, in radians, and the bow looks at us.</summary>
     private static readonly Quaternion Forwards = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.25f);
@@ -95,7 +98,13 @@ internal sealed class BouquetOnHair
     private static float HeightOver(Vector3[] hair, Vector3 ball, float radius)
     {
         var height = Over(HeadMiddle, Skull + radius);
-        foreach (var point in hair) height = Math.Max(height, Over(point, radius));
+        foreach (var point in hair)
+        {
+            height = Math.Max(height, Over(point, radius));
+            // A braid or a curl before them would hide flowers that lie in a hollow.
+            var ahead = point.Z - ball.Z;
+            if (ahead > 0) height = Math.Max(height, Over(new Vector3(point.X, point.Y - ahead * Slope, ball.Z), radius));
+        }
         return height;
 
         float Over(Vector3 point, float distance)

@@ -27,9 +27,12 @@ public sealed class WGFlowerControl : Component
     private const float Tipping = 14;
     private const double RockSeconds = 0.7;
 
-    /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
+    /// <summary>
+    /// Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds: clear of the hair of
+    /// whoever has thrown them, on which they would lie like a crown.
+    /// </summary>
     private const float Tumble = MathF.Tau;
-    private const double FirstPetals = 0.08;
+    private const double FirstPetals = 0.2;
 
     /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
     private const float Swelling = 0.6f;
@@ -42,7 +45,7 @@ public sealed class WGFlowerControl : Component
 
     /// <summary>Between hair and hand, and how much higher than straight.</summary>
     private const double TakeSeconds = 0.22;
-    private const float Lift = 0.09f;
+    private const float Lift = 0.05f;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;

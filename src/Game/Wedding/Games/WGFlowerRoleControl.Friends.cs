@@ -69,6 +69,9 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>So much earlier we step back to see where they fly.</summary>
     private const double BackSeconds = 0.3;
 
+    /// <summary>Share of their reaching for the flowers after which arms are nearly up.</summary>
+    private const float ArmsUp = 0.1f;
+
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
@@ -230,6 +233,18 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>Where everybody but the bride stands, or is going to stand, around whoever gets the flowers.</summary>
     public IEnumerable<Vector3> Gathering => _together.Values;
 
+    /// <summary>As the picture changes nobody laughs any more: all look up, with their arms on the way.</summary>
+    private void ReachAgain(LumoRoleEntity thrower)
+    {
+        foreach (var person in Everybody)
+        {
+            if (person == thrower) continue;
+            person.Animation.CrossEnable = false;
+            person.Animation.PlayList([new(Reach) { normalizedTime = ArmsUp }, new(Ready)]);
+            person.Animation.CrossEnable = true;
+        }
+    }
+
     /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
     /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
     public IEnumerator PlayHat(Action<SceneObject?> look)
@@ -253,6 +268,7 @@ public sealed partial class WGFlowerRoleControl
         if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
         yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
         look(null);
+        ReachAgain(under);
         yield return new WaitSeconds(BackSeconds);
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }

@@ -200,8 +200,10 @@ public sealed partial class WGFlowerRoleControl : GameView
         {
             var isBride = eyes.Object == Bride?.Object;
             var looksAway = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object || isBride && IsSwinging;
-            eyes.Target = looksAway ? null : flying && !isBride ? SeenFrom(eyes.Transform) : m_Flower.Place;
-            eyes.Eagerness = flying && !isBride ? Eager : Vector2.One;
+            // From her place before the row the bride looks right at them; later she stands among her friends.
+            var isInRow = !isBride || _thrower is not null;
+            eyes.Target = looksAway ? null : flying && isInRow ? SeenFrom(eyes.Transform) : m_Flower.Place;
+            eyes.Eagerness = flying && isInRow ? Eager : Vector2.One;
         }
     }
 
