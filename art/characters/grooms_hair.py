@@ -280,9 +280,6 @@ PARTING = -13                                               # of curtains: how f
 UNDER_CURTAINS = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [20, 40], [6, 0]))          # higher, or a tuft would hang out below their parting
 
 
-STRAY = [((-26, 54), (-52, 17), 1), ((-32, 48), (-63, 4), .8), ((6, 52), (33, 23), .85), ((14, 50), (53, 10), 1)]          # on the forehead's corners and the temples, where curtains would have a hem
-
-
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, UNDER_CURTAINS, rise=.5, form=wave(.8, .3, 0), rows=9)
@@ -290,7 +287,7 @@ def shaggy():
         begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = crest(hair, begins, ends, (2.3, 2.9, 3.0, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.45)
-    return strewn(hair, STRAY, (.4, 2.0, 2.5, 1.7, .2), .85, vec(0, -.12, .12), 1.35, .12, melts=.8), first
+    return hair, first
 
 
 FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NATURAL[0]) < 90), np.maximum(NATURAL[1], -21), NATURAL[1])          # what comes straight down makes long sideburns
