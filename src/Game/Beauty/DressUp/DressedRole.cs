@@ -76,7 +76,7 @@ internal sealed class DressedRole
     public SceneObject? Light { get; }
 
     /// <summary>What they do while the other one is dressed.</summary>
-    public QVAnimationData Watching => IsGirl ? AnimationConfig.DU_WATCH_PLAYER01 : AnimationConfig.DU_WATCH_PLAYER02;
+    public QVAnimationData Watching => AnimationConfig.Get(IsGirl ? "player01@du_watch" : "player02@du_watch");
 
     /// <summary>Hearts rise beside the face, or where only shoes are to be seen.</summary>
     public void ShowHeart(bool isAtShoes, bool isSeenFromNear)

@@ -28,7 +28,7 @@ public sealed class DressupRoleControl : GameView
         [(true, "shoes")] = AnimationConfig.DU_SHOES_PLAYER01,
         [(false, "jacket")] = AnimationConfig.DU_TOP_PLAYER02,
         [(false, "shirt")] = AnimationConfig.DU_TOP_PLAYER02,
-        [(false, "tie")] = AnimationConfig.DU_TIE_PLAYER02,
+        [(false, "tie")] = AnimationConfig.Get("player02@du_tie"),
         [(false, "pants")] = AnimationConfig.DU_BOTTOM_PLAYER02,
         [(false, "shoes")] = AnimationConfig.DU_SHOES_PLAYER02,
     };
