@@ -190,7 +190,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     }
 
     /// <summary>
-    /// All eyes follow the flowers, and look at them in somebody else's hand. Whoever wears them squints up by herself, and the bride looks at
+    /// All eyes follow the flowers, and look at them in somebody else's hand. Whoever wears them looks up by herself, and the bride looks at
     /// her friends until they fly.
     /// </summary>
     public override void OnFrame()
