@@ -72,6 +72,14 @@ public sealed class IntroActors : GameView
         return person;
     }
 
+    /// <summary>A year later she runs her office, and wears what she is met in there.</summary>
+    public void DressDesignerForWork()
+    {
+        if (Prepare(CoupleControl.CreateOtherRole(GameRoleID.Designer, Object), "intro_designer_animator") is not { } atWork) return;
+        if (_designer is not null) SceneObject.Destroy(_designer.Object);
+        _designer = atWork;
+    }
+
     /// <summary>Gives the clip's length, by which the story goes on.</summary>
     public float PlayDesigner(string clip)
     {

@@ -188,6 +188,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         const string clip = "intro_sc09";
         building.SetActive(true);
         office.SetActive(false);
+        actors.DressDesignerForWork();
         var length = actors.PlayDesigner(clip);
         OnRolePlayAnimation(clip, length);
         yield return pictures.HideTitle();
