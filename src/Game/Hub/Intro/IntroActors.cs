@@ -25,7 +25,7 @@ public sealed class IntroActors : GameView
     private const float GroundHeight = 0.03f;
 
     /// <summary>A gown sweeps the ground: higher shadows would veil its hem.</summary>
-    private const float BelowHem = 0.004f;
+    private const float BelowHem = 0.018f, BelowHemOnLawn = 0.004f;
 
     /// <summary>On the pale path a shadow as wide as usual would be a smudge around bare legs; a gown needs all of it.</summary>
     private static readonly Vector3 BelowLegs = new(0.92f, 1, 0.66f);
@@ -33,8 +33,8 @@ public sealed class IntroActors : GameView
     /// <summary>Warm, as the path is; where the gown sweeps the lawn, that would be a brown stain.</summary>
     private static readonly Color Shade = Color.Hex("#7A4A48"), ShadeOnLawn = Color.Hex("#3F6A45");
 
-    /// <summary>Green on green is hardly seen.</summary>
-    private const float StrengthOnLawn = 0.5f;
+    /// <summary>Of a gown's: green on green is hardly seen, and white on the pale path needs little.</summary>
+    private const float StrengthOnLawn = 0.5f, StrengthOnPath = 0.23f;
 
     [Setting] public AnimationPlayer flower = null!;
 
@@ -66,10 +66,19 @@ public sealed class IntroActors : GameView
         person?.Animation.SetAnimatorController(controller);
         if (person?.Shadow is not { } shadow) return person;
         shadow.EnableFollowFreezeY(wearsGown ? BelowHem : GroundHeight);
-        shadow.ShadowMaterial?.Color = (wearsGown ? ShadeOnLawn : Shade).WithAlpha(shadow.ShadowStrength);
-        if (wearsGown) shadow.ShadowStrength = StrengthOnLawn;
+        shadow.ShadowMaterial?.Color = Shade.WithAlpha(shadow.ShadowStrength);
+        if (wearsGown) shadow.ShadowStrength = StrengthOnPath;
         else shadow.ShadowSize = BelowLegs;
         return person;
+    }
+
+    /// <summary>The couple marry on the pale path; for her bouquet the bride steps on to the lawn.</summary>
+    public void StepOnLawn()
+    {
+        if (_bride?.Shadow is not { } shadow) return;
+        shadow.EnableFollowFreezeY(BelowHemOnLawn);
+        shadow.ShadowMaterial?.Color = ShadeOnLawn;
+        shadow.ShadowStrength = StrengthOnLawn;
     }
 
     /// <summary>A year later she runs her office, and wears what she is met in there.</summary>

@@ -104,6 +104,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 break;
             case "intro_sc0304":
                 actors.HideCouple();
+                actors.StepOnLawn();
                 actors.PlayBride(clip);
                 actors.PlayMaids(clip);
                 actors.PlayFlower(clip);
