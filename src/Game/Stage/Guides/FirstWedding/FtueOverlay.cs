@@ -9,7 +9,7 @@ public sealed class FtueOverlay : Component
 {
     public const string TemplatePath = "UI_Ftue";
 
-    internal const float TextWidth = 244;
+    internal const float TextWidth = 292;
 
     /// <summary>Between a bubble and a narrow screen's edge.</summary>
     private const float Margin = 24;
@@ -25,7 +25,7 @@ public sealed class FtueOverlay : Component
     internal const float Wide = 1366;
 
     /// <summary>The tail's place at a bubble beside what it is about, and where it grows out of one above whoever speaks.</summary>
-    private static readonly Vector2 Beside = new(202, -6), Root = new(116, -40);
+    private static readonly Vector2 Beside = new(226, -6), Root = new(140, -40);
 
     /// <summary>From the tail's root to its tip.</summary>
     private const float TailLength = 88;
