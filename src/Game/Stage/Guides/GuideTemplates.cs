@@ -24,11 +24,12 @@ internal static class GuideTemplates
         root.Add<Canvas>(static c => c.Order = Order);
         var mask = Ui.Picture(root, "guide-hole", 0, 0, 160, 140).Object;
         AddDark(mask);
-        var bubble = Ui.Place(root, "Bubble", 0, 0, 412, 128);
+        var bubble = Ui.Place(root, "Bubble", 0, 0, 364, 128);
         var tail = Ui.Picture(bubble, "bubble-tail", 0, 0, 96, 96).Object;
-        Ui.Picture(bubble, "bubble", 0, 0, 412, 128);
-        var picture = Ui.Picture(bubble, "heart", -150, 3, 94, 94);
-        var text = Ui.Label(bubble, "", 46, 3, FtueOverlay.TextWidth, 114, 26);
+        Ui.Picture(bubble, "bubble", 0, 0, 364, 128).Rect.Fill();
+        var picture = Ui.Picture(bubble, "heart", 56, 3, 94, 94);
+        picture.Object.Pin(0, 0.5f);
+        var text = Ui.Label(bubble, "", 46, 3, 244, 114, 26);
         text.SmallestSize = 20;
         var hand = Ui.Place(root, "Hand", 0, 0, 10, 10);
         AddHand(hand);

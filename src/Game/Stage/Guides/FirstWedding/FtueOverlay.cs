@@ -9,7 +9,11 @@ public sealed class FtueOverlay : Component
 {
     public const string TemplatePath = "UI_Ftue";
 
-    internal const float TextWidth = 292;
+    /// <summary>A bubble beside what it is about leaves that free on narrow screens; whoever speaks has the sky for hers.</summary>
+    private const float TextWidthBeside = 244, TextWidthAbove = 292;
+
+    /// <summary>A bubble's width without its text.</summary>
+    private const float PictureWidth = 120;
 
     /// <summary>Between a bubble and a narrow screen's edge.</summary>
     private const float Margin = 24;
@@ -24,8 +28,10 @@ public sealed class FtueOverlay : Component
     /// <summary>On narrower screens pictures are smaller.</summary>
     internal const float Wide = 1366;
 
-    /// <summary>The tail's place at a bubble beside what it is about, and where it grows out of one above whoever speaks.</summary>
-    private static readonly Vector2 Beside = new(226, -6), Root = new(140, -40);
+    /// <summary>
+    /// From a bubble's end: the tail's place if the bubble is beside what it is about, and where it grows out of one above whoever speaks.
+    /// </summary>
+    private static readonly Vector2 Beside = new(20, -6), Root = new(-66, -40);
 
     /// <summary>From the tail's root to its tip.</summary>
     private const float TailLength = 88;
@@ -64,10 +70,12 @@ public sealed class FtueOverlay : Component
 
     internal void ShowStoryTips(GuideBubble bubble)
     {
-        var free = (Object.Rect!.Size.X - _storyRoot.Rect!.Size.X) / 2 - Margin;
+        var textWidth = bubble.Cheek is null ? TextWidthBeside : TextWidthAbove;
+        _storyRoot.Rect!.Size = _storyRoot.Rect.Size with { X = textWidth + PictureWidth };
+        var free = (Object.Rect!.Size.X - _storyRoot.Rect.Size.X) / 2 - Margin;
         _storyRoot.Rect.AnchoredPosition = bubble.Place with { X = Math.Clamp(bubble.Place.X, -free, free) };
         storyText.Content = LumoLocalization.Get(bubble.Text);
-        BreakEvenly(storyText);
+        BreakEvenly(storyText, textWidth);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
         PlaceTail(bubble);
         _storyRoot.SetActive(true);
@@ -81,11 +89,12 @@ public sealed class FtueOverlay : Component
     private void PlaceTail(GuideBubble bubble)
     {
         var side = -MathF.Sign(bubble.Place.X);
-        var (root, length, angle) = (Beside * new Vector2(side, 1), TailLength, 0f);
+        var end = new Vector2(_storyRoot.Rect!.Size.X / 2, 0);
+        var (root, length, angle) = ((end + Beside) * new Vector2(side, 1), TailLength, 0f);
         if (bubble.Cheek is { } cheek)
         {
-            var from = Root * new Vector2(side, 1);
-            var way = cheek * Math.Min(1, Object.Rect!.Size.X / Wide) - _storyRoot.Rect!.AnchoredPosition - from;
+            var from = (end + Root) * new Vector2(side, 1);
+            var way = cheek * Math.Min(1, Object.Rect!.Size.X / Wide) - _storyRoot.Rect.AnchoredPosition - from;
             (root, length, angle) = (from + way / 2, way.Length(), MathF.Atan2(way.Y, way.X * side) * side);
         }
         storyTail.Transform.LocalScale = new Vector3(-side * length / TailLength, 1, 1);
@@ -94,13 +103,13 @@ public sealed class FtueOverlay : Component
     }
 
     /// <summary>Makes it as narrow as its lines allow: no word is left alone on the last one.</summary>
-    private static void BreakEvenly(Text text)
+    private static void BreakEvenly(Text text, float width)
     {
-        text.Rect.Size = text.Rect.Size with { X = TextWidth };
+        text.Rect.Size = text.Rect.Size with { X = width };
         var height = text.PreferredHeight;
         // What is longer gets a smaller type, which needs all of the bubble.
         if (height > text.Rect.Size.Y) return;
-        while (text.Rect.Size.X > TextWidth / 2 && text.PreferredHeight <= height) text.Rect.Size -= new Vector2(4, 0);
+        while (text.Rect.Size.X > width / 2 && text.PreferredHeight <= height) text.Rect.Size -= new Vector2(4, 0);
         text.Rect.Size += new Vector2(4, 0);
     }
 

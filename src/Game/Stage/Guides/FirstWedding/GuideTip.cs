@@ -15,8 +15,8 @@ internal sealed record GuideTip(string? Step = null, bool IsMirrored = false, do
     {
         [FtueSubStep.FtueSub_office_calender] = new(FtueDDNAExtensions.Office_missions),
         [FtueSubStep.FtueSub_office_meet] = new(FtueDDNAExtensions.Mission1),
-        [FtueSubStep.FtueSub_office_task1] = new(Bubble: new("txt_ftue_talk2", "tipsIcon/ico_girl_du", new(-340, -275))),
-        [FtueSubStep.FtueSub_office_Dance] = new(IsMirrored: true, Bubble: new("txt_ftue_talk5", "wedding", new(-340, -275))),
+        [FtueSubStep.FtueSub_office_task1] = new(Bubble: new("txt_ftue_talk2", "tipsIcon/ico_girl_du", new(-316, -275))),
+        [FtueSubStep.FtueSub_office_Dance] = new(IsMirrored: true, Bubble: new("txt_ftue_talk5", "wedding", new(-316, -275))),
         [FtueSubStep.FtueSub_dressup_item] = new(FtueDDNAExtensions.Mission1_dressup),
         [FtueSubStep.FtueSub_dressup_item_boy] = new(),
         [FtueSubStep.FtueSub_dressup_boy] = new(FtueDDNAExtensions.Mission1_dressup_boy, IsMirrored: true, Delay: 0.2),
