@@ -102,8 +102,8 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
     public Action<WGGuessingResult>? OnTake { get; set; }
 
-    /// <summary>It has arrived in a face, with swirls of this colour in its cream: 0 for the left one, 1 for the right one.</summary>
-    public Action<Color, int>? OnHit { get; set; }
+    /// <summary>It has arrived in a face: 0 for the left one, 1 for the right one.</summary>
+    public Action<int>? OnHit { get; set; }
 
     /// <summary>After the scene has hidden them.</summary>
     public override void OnFirstFrame()
@@ -311,6 +311,6 @@ public sealed class WGGRoleControl : GameView
             Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
-        OnHit?.Invoke(_swirl, face == m_GirlFace ? 1 : 0);
+        OnHit?.Invoke(face == m_GirlFace ? 1 : 0);
     }
 }

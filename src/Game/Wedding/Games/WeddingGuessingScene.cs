@@ -42,13 +42,7 @@ internal static class WeddingGuessingScene
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 170;
 
-    /// <summary>Of cream on the screen: the share that is whipped up, in the cake's colour.</summary>
-    private const float Middle = 0.5f;
-
-    /// <summary>The roundest one among those that fly about: where it lies on their sheet.</summary>
-    private static readonly PixelRect Dollop = new(0, 128, 128, 128);
-
-    /// <summary>Of its shadow.</summary>
+    /// <summary>Of the shadow below cream on the screen.</summary>
     private static readonly Color Shade = Color.Hex("#5A305A50");
 
     private static readonly Color Dim = Color.Hex("#E6DBF7");
@@ -195,16 +189,14 @@ internal static class WeddingGuessingScene
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
-        var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
         return glass.Add<CreamOnGlass>(g =>
         {
-            foreach (var size in (float[])[256, 256, 196])
+            foreach (var (picture, size) in new[] { ("cake/splat", 270f), ("cake/splat-wide", 270), ("cake/splat", 200) })
             {
-                var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.73f);
-                Ui.Picture(drop, "cake/splat", 0.02f * size, -0.045f * size, size * 1.02f, size * 0.75f).Color = Shade;
-                Ui.Picture(drop, "cake/splat", 0, 0, size, size * 0.73f);
+                var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.77f);
+                Ui.Picture(drop, picture, 0, -0.03f * size, size * 1.01f, size * 0.78f).Color = Shade;
+                Ui.Picture(drop, picture, 0, 0, size, size * 0.77f);
                 g.drops.Add(drop);
-                g.swirls.Add(Ui.Place(drop, "Dollop", 0, 0, size * Middle, size * Middle).Add<Image>(i => i.Sprite = dollop));
             }
         });
     }
