@@ -27,9 +27,6 @@ internal static class WeddingGuessingScene
     /// <summary>As the couple measures it, and a little above it.</summary>
     private const float CounterHeight = 0.7035f;
 
-    /// <summary>On the counter, between the cake's plate and strawberries.</summary>
-    private static readonly Vector3 TopperPlace = new(0.138f, CounterHeight, 0.478f);
-
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
@@ -90,7 +87,6 @@ internal static class WeddingGuessingScene
         {
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
             r.cakePlace = stand;
-            r.topperPlace = AddTopperPlace(cake);
             r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name.StartsWith(Icing, StringComparison.Ordinal))];
             r.squashed = Model("squashed", root).Add<SquashedSlice>();
             r.icing.Add(Model(Icing + "_squashed", r.squashed.Object).GetInChildren<Renderer>()!);
@@ -109,14 +105,6 @@ internal static class WeddingGuessingScene
     /// <summary>The one beside the cake.</summary>
     private static StrikingHand AddHand(SceneObject parent, string body, string side) => new SceneObject("Hand", parent).Add<StrikingHand>(h =>
         (h.rock, h.scissors, h.side) = (Model($"rock_{body}", h.Object), Model($"scissors_{body}", h.Object), side));
-
-    private static SceneObject AddTopperPlace(SceneObject cake)
-    {
-        var shadow = Model("palm_shadow", cake);
-        (shadow.Transform.LocalPosition, shadow.Transform.LocalScale) = (TopperPlace, new Vector3(0.85f, 1, 0.45f));
-        shadow.GetInChildren<Renderer>()!.Color = Color.White.WithAlpha(0.6f);
-        return shadow;
-    }
 
     private static PalmShadow AddPalmShadow(SceneObject couple)
     {
