@@ -95,8 +95,8 @@ public sealed class CakeSmashTests : IDisposable
     [Theory]
     [InlineData(null)]
     [InlineData(1.5)]
-    [InlineData(5.8)]
-    [InlineData(7.0)]
+    [InlineData(6.2)]
+    [InlineData(7.6)]
     public void Whoever_leaves_can_play_the_wedding_again_and_has_nothing_on_their_face(double? seconds)
     {
         if (seconds is { } played)

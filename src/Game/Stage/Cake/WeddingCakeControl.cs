@@ -15,10 +15,6 @@ public sealed class WeddingCakeControl : Component
 
     private const float LongestDrip = 0.05f;
 
-    /// <summary>Of a topper that leaves.</summary>
-    private const float HopHeight = 0.25f;
-    private const double HopSeconds = 0.42;
-
     /// <summary>In degrees.</summary>
     private const float SliceWidth = 52;
 
@@ -189,16 +185,6 @@ public sealed class WeddingCakeControl : Component
         if (_patterns[1] is MeshRenderer pattern) cut.Open(pattern);
         foreach (var trimming in _treats.Concat(_ribbons.Skip(1).Take(1)))
             if (trimming.GetInChildren<MeshRenderer>() is { } renderer) cut.Open(renderer);
-    }
-
-    /// <summary>The topper hops off the cake.</summary>
-    /// <param name="place">Where it comes to stand.</param>
-    /// <returns>Its way there.</returns>
-    public Tween HopOff(Vector3 place)
-    {
-        var start = _top.Transform.Position;
-        var way = place - start with { Y = _tiers.Max(static t => t.WorldBounds.Max.Y) };
-        return Tweens.Value(0, 1, HopSeconds, share => _top.Transform.Position = start + way * share + Vector3.UnitY * (4 * HopHeight * share * (1 - share)), this);
     }
 
     private void AddRenderer(List<Renderer> list, string path)

@@ -16,6 +16,9 @@ public sealed class CreamDab : Component
     /// <summary>Over curls and folds it lies like a ball of this radius.</summary>
     private const float Span = 0.03f;
 
+    /// <summary>Radians to both sides, so that no two look alike; drips still hang.</summary>
+    private const float Roll = 0.4f;
+
     private Transform? _bone;
     private Vector3 _place;
     private Quaternion _turn = Quaternion.Identity;
@@ -48,7 +51,8 @@ public sealed class CreamDab : Component
         }
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
         var up = Vector3.Cross(way, right);
-        _turn = Quaternion.CreateFromRotationMatrix(new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, way.X, way.Y, way.Z, 0, 0, 0, 0, 1));
+        _turn = Quaternion.CreateFromRotationMatrix(new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, way.X, way.Y, way.Z, 0, 0, 0, 0, 1))
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Chance.Between(-Roll, Roll));
         Follow(holds, middle + way * height, size);
     }
 

@@ -17,26 +17,21 @@ public sealed class CreamOnGlass : Component
     /// <summary>From the middle of the screen: the lowest place beside the people, below their shoulders, the highest one, and the counter's.</summary>
     private const float Low = -170, Shoulders = -90, High = 160, Counter = -265;
 
-    /// <summary>Of a cake's colour in so much cream: more of it would look like paint.</summary>
-    private const float Stirred = 0.45f;
+    /// <summary>Degrees to both sides: what runs down still hangs.</summary>
+    private const float Tilt = 9;
 
     /// <summary>Two for the sides, and a small one for the counter.</summary>
     [Setting] public List<SceneObject> drops = [];
 
-    /// <summary>What was stirred into each of them; around it the cream stays white.</summary>
-    [Setting] public List<Image> swirls = [];
-
     public override void OnFirstFrame() => drops.ForEach(static d => d.SetActive(false));
 
-    /// <param name="swirl">Of the cake.</param>
     /// <param name="face">The side of the face that it has hit, 1 for the right one: there it lands below the shoulders.</param>
-    public void Play(Color swirl, int face)
+    public void Play(int face)
     {
         var lower = 1 - face;
         for (var i = 0; i < drops.Count; i++)
         {
             var side = i < 2 ? i : lower;
-            swirls[i].Color = Color.Lerp(Color.White, SwirledCream.Whip(swirl), Stirred);
             var size = Chance.Between(0.82f, 1);
             var x = i == 2 ? Chance.Between(30, 170) : Chance.Between(-10, 6);
             var y = i == 2 ? Counter : i == lower ? Chance.Between(0, High) : Chance.Between(Low, Shoulders);
@@ -49,8 +44,8 @@ public sealed class CreamOnGlass : Component
         var rect = InterfaceRect.For(drop);
         rect.AnchorMin = rect.AnchorMax = new Vector2(side, 0.5f);
         x = (x + rect.Size.X / 2) * (1 - 2 * side);
-        var turn = new Vector3(0, 0, Chance.Between(-24, 24));
-        foreach (var part in drop.GetAllInChildren<Image>(includeInactive: true)) part.Object.Transform.LocalEuler = turn;
+        drop.Transform.LocalEuler = new Vector3(0, 0, Chance.Between(-Tilt, Tilt));
+        var mirrored = Chance.Next(0, 2) * 2 - 1;
         Tweens.Value(0, Seconds, Seconds, Move, this).After(later).OnComplete(() => drop.SetActive(false));
 
         void Move(float now)
@@ -60,7 +55,7 @@ public sealed class CreamOnGlass : Component
             rect.AnchoredPosition = new Vector2(x, y - Way * slipped * slipped - Gravity / 2 * falls * falls);
             var landed = now / SpreadSeconds;
             var spread = size * (landed < 1 ? 1.12f * MathF.Sin(landed * MathF.PI / 2) : 1 + 0.12f * MathF.Exp(3 * (1 - landed)));
-            drop.Transform.LocalScale = new Vector3(spread * (1 - 0.06f * slipped), spread * (1 + 0.16f * slipped * slipped), 1);
+            drop.Transform.LocalScale = new Vector3(mirrored * spread * (1 - 0.06f * slipped), spread * (1 + 0.16f * slipped * slipped), 1);
         }
     }
 }

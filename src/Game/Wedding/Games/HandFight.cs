@@ -10,7 +10,7 @@ namespace Game.Wedding;
 /// <summary>Both hands meet above the cake, and the better one shows why it wins: rock crushes, paper wraps up, scissors cut.</summary>
 public sealed class HandFight : Component
 {
-    private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75, BareSeconds = 0.1;
+    private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, SeeSeconds = 0.2, ProudSeconds = 0.75, BareSeconds = 0.1;
     private const float Large = 1.35f, Proud = 1.6f;
 
     /// <summary>Of the bride's hand when both meet above the heads; the groom's lies opposite.</summary>
@@ -20,6 +20,9 @@ public sealed class HandFight : Component
     private static readonly Vector3 Swing = new(50, 15, 0);
 
     [Setting] public WGGPlayButton groom = null!, bride = null!;
+
+    /// <summary>Everybody has seen which of them is better; it has yet to fly home.</summary>
+    public Action? OnWin { get; set; }
 
     /// <summary>A routine that ends when everybody has seen who wins.</summary>
     public IEnumerator Play(WGGuessingResult result)
@@ -48,7 +51,7 @@ public sealed class HandFight : Component
     /// <param name="loser">The other hand.</param>
     /// <param name="side">The winner's, -1 for the left one.</param>
     /// <param name="home">Where the winner's card was, and the hand shows itself again.</param>
-    private static IEnumerator Beat(WGGPlayButton winner, WGGPlayButton loser, int side, Vector3 home)
+    private IEnumerator Beat(WGGPlayButton winner, WGGPlayButton loser, int side, Vector3 home)
     {
         winner.Transform.SiblingIndex = winner.Object.Parent!.ChildCount - 1;
         Tweens.MoveLocal(winner.Object, winner.Transform.LocalPosition + Swing with { X = Swing.X * side }, AimSeconds).With(Ease.OutSine);
@@ -70,7 +73,9 @@ public sealed class HandFight : Component
                 loser.FallApart(FallSeconds);
                 break;
         }
-        yield return new WaitSeconds(FallSeconds);
+        yield return new WaitSeconds(SeeSeconds);
+        OnWin?.Invoke();
+        yield return new WaitSeconds(FallSeconds - SeeSeconds);
         loser.Vanish(FallSeconds);
         Tweens.MoveLocalX(winner.Object, home.X, MeetSeconds).With(Ease.OutQuad);
         Tweens.MoveLocalY(winner.Object, home.Y, MeetSeconds).With(Ease.InQuad);

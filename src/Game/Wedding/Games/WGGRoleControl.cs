@@ -32,8 +32,8 @@ public sealed class WGGRoleControl : GameView
 
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
-    /// <summary>Of <see cref="Eat"/>: when the topper makes room, when they take their pieces, when he bites, and when she does.</summary>
-    private const double HopSeconds = 1.15, TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
+    /// <summary>Of <see cref="Eat"/>: when they take their pieces, when he bites, and when she does.</summary>
+    private const double TakeSeconds = 1.7, HisBiteSeconds = 3, BiteSeconds = 3.7;
 
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
     private const double SnatchSeconds = 0.33;
@@ -84,9 +84,6 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
 
-    /// <summary>Before the cake: a shadow for its topper.</summary>
-    [Setting] public SceneObject topperPlace = null!;
-
     /// <summary>Of all pieces: it is that of the wedding's cake.</summary>
     [Setting] public List<Renderer> icing = [];
 
@@ -96,14 +93,15 @@ public sealed class WGGRoleControl : GameView
     private float maskLength_Left, maskLength_Right;
     private WGGuessingType _hers, _his;
     private Color _swirl;
+    private RoutineHandle? _reaction;
 
     public IEnumerable<LumoRoleEntity> Couple => new[] { m_LeftRole, m_RightRole }.OfType<LumoRoleEntity>();
 
     /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
     public Action<WGGuessingResult>? OnTake { get; set; }
 
-    /// <summary>It has arrived in a face, with swirls of this colour in its cream: 0 for the left one, 1 for the right one.</summary>
-    public Action<Color, int>? OnHit { get; set; }
+    /// <summary>It has arrived in a face: 0 for the left one, 1 for the right one.</summary>
+    public Action<int>? OnHit { get; set; }
 
     /// <summary>After the scene has hidden them.</summary>
     public override void OnFirstFrame()
@@ -119,7 +117,7 @@ public sealed class WGGRoleControl : GameView
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
         (palm.Hand, palm.Fingers) = (m_LeftRole?.Object.FindBelow("Hand_Right")?.Transform, m_LeftRole?.Object.FindBelow("Fingers_Right")?.Transform);
         blobs.ForEach(static b => b.Object.SetActive(false));
-        foreach (var hidden in (SceneObject[])[topperPlace, girlTaste, boyTaste, dab.Object, squashed.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, squashed.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
@@ -183,6 +181,16 @@ public sealed class WGGRoleControl : GameView
         boyHand.IsScissors = areShown && _his == WGGuessingType.Scissors;
     }
 
+    /// <summary>One hand is better: one of them leaps for joy, and the other one can't believe it.</summary>
+    public void React(WGGuessingResult result)
+    {
+        var (winner, loser) = result == WGGuessingResult.Right ? (m_RightRole, m_LeftRole) : (m_LeftRole, m_RightRole);
+        ShowSigns(false);
+        LumoAudio.PlaySound(GameAudioId.win_09);
+        winner?.Animation.Play(Win);
+        if (loser is not null) _reaction = StartRoutine(loser.Animation.StartPlay(Lose));
+    }
+
     /// <summary>A routine that ends when everybody has had enough cake.</summary>
     public IEnumerator PlayResult(WGGuessingResult result)
     {
@@ -204,8 +212,6 @@ public sealed class WGGRoleControl : GameView
         m_LeftRole?.Animation.Play(Eat);
         m_RightRole?.Animation.Play(Eat);
         var pieces = m_CakeEatAnimation[Eat]!;
-        // Arms will cross above the cake.
-        Tweens.Call(HopSeconds, () => _cake?.HopOff(topperPlace.Transform.Position).OnComplete(() => topperPlace.SetActive(true)), this);
         Tweens.Call(TakeSeconds, () =>
         {
             _cake?.TakeSlice(0, count: 2);
@@ -259,10 +265,8 @@ public sealed class WGGRoleControl : GameView
     private IEnumerator PlayThrow(
         WGGuessingResult result, LumoRoleEntity? winner, LumoRoleEntity? loser, SkinnedRenderer face, string clip, string effect, float hit, double rest)
     {
-        LumoAudio.PlaySound(GameAudioId.win_09);
-        winner?.Animation.Play(Win);
-        if (loser is not null) yield return loser.Animation.StartPlay(Lose);
-
+        // What React began.
+        yield return _reaction;
         OnTake?.Invoke(result);
         Tweens.Call(SnatchSeconds, () =>
         {
@@ -311,6 +315,6 @@ public sealed class WGGRoleControl : GameView
             Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
-        OnHit?.Invoke(_swirl, face == m_GirlFace ? 1 : 0);
+        OnHit?.Invoke(face == m_GirlFace ? 1 : 0);
     }
 }

@@ -76,6 +76,7 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
         m_ButtonRandom.OnRoll = m_RoleControl.KeepPace;
+        fight.OnWin = () => m_RoleControl.React(GetResult(m_LeftType, m_RightType));
     }
 
     private void InitButtons()

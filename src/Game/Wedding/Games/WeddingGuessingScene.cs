@@ -27,9 +27,6 @@ internal static class WeddingGuessingScene
     /// <summary>As the couple measures it, and a little above it.</summary>
     private const float CounterHeight = 0.7035f;
 
-    /// <summary>On the counter, between the cake's plate and strawberries.</summary>
-    private static readonly Vector3 TopperPlace = new(0.138f, CounterHeight, 0.478f);
-
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
@@ -42,13 +39,7 @@ internal static class WeddingGuessingScene
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 170;
 
-    /// <summary>Of cream on the screen: the share that is whipped up, in the cake's colour.</summary>
-    private const float Middle = 0.5f;
-
-    /// <summary>The roundest one among those that fly about: where it lies on their sheet.</summary>
-    private static readonly PixelRect Dollop = new(0, 128, 128, 128);
-
-    /// <summary>Of its shadow.</summary>
+    /// <summary>Of the shadow below cream on the screen.</summary>
     private static readonly Color Shade = Color.Hex("#5A305A50");
 
     private static readonly Color Dim = Color.Hex("#E6DBF7");
@@ -96,7 +87,6 @@ internal static class WeddingGuessingScene
         {
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
             r.cakePlace = stand;
-            r.topperPlace = AddTopperPlace(cake);
             r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name.StartsWith(Icing, StringComparison.Ordinal))];
             r.squashed = Model("squashed", root).Add<SquashedSlice>();
             r.icing.Add(Model(Icing + "_squashed", r.squashed.Object).GetInChildren<Renderer>()!);
@@ -115,14 +105,6 @@ internal static class WeddingGuessingScene
     /// <summary>The one beside the cake.</summary>
     private static StrikingHand AddHand(SceneObject parent, string body, string side) => new SceneObject("Hand", parent).Add<StrikingHand>(h =>
         (h.rock, h.scissors, h.side) = (Model($"rock_{body}", h.Object), Model($"scissors_{body}", h.Object), side));
-
-    private static SceneObject AddTopperPlace(SceneObject cake)
-    {
-        var shadow = Model("palm_shadow", cake);
-        (shadow.Transform.LocalPosition, shadow.Transform.LocalScale) = (TopperPlace, new Vector3(0.85f, 1, 0.45f));
-        shadow.GetInChildren<Renderer>()!.Color = Color.White.WithAlpha(0.6f);
-        return shadow;
-    }
 
     private static PalmShadow AddPalmShadow(SceneObject couple)
     {
@@ -195,16 +177,14 @@ internal static class WeddingGuessingScene
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
-        var dollop = new Sprite(Resources.Load<Texture>("particles/cream")!, Dollop);
         return glass.Add<CreamOnGlass>(g =>
         {
-            foreach (var size in (float[])[256, 256, 196])
+            foreach (var (picture, size) in new[] { ("cake/splat", 270f), ("cake/splat-wide", 270), ("cake/splat", 200) })
             {
-                var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.73f);
-                Ui.Picture(drop, "cake/splat", 0.02f * size, -0.045f * size, size * 1.02f, size * 0.75f).Color = Shade;
-                Ui.Picture(drop, "cake/splat", 0, 0, size, size * 0.73f);
+                var drop = Ui.Place(glass, "Drop", 0, 0, size, size * 0.77f);
+                Ui.Picture(drop, picture, 0, -0.03f * size, size * 1.01f, size * 0.78f).Color = Shade;
+                Ui.Picture(drop, picture, 0, 0, size, size * 0.77f);
                 g.drops.Add(drop);
-                g.swirls.Add(Ui.Place(drop, "Dollop", 0, 0, size * Middle, size * Middle).Add<Image>(i => i.Sprite = dollop));
             }
         });
     }
