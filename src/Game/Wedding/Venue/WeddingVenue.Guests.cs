@@ -185,27 +185,27 @@ public sealed partial class WeddingVenue
         void Watch(string name, Onlooker spot)
         {
             var place = new Vector3(spot.SeenFrom(eye), row[0].Y, spot.Depth);
-            if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
+            if (Stand(name, place, eye) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
+    }
 
-        // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
-        Transform? Stand(string name, Vector3 place)
+    /// <summary>Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.</summary>
+    private Transform? Stand(string name, Vector3 place, Vector3 eye)
+    {
+        if (_crowd.Find(g => g.Object.Name == Invited(name)) is not { } guest) return null;
+        var home = guest.LocalPosition;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
+        var stand = new SceneObject("stand", _absent!.Parent!);
+        (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
+        guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
+        _stands.Add(stand);
+        if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
         {
-            if (_crowd.Find(g => g.Object.Name == Invited(name)) is not { } guest) return null;
-            var home = guest.LocalPosition;
-            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
-            var stand = new SceneObject("stand", _absent.Parent!);
-            (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
-            guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
-            _stands.Add(stand);
-            if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
-            {
-                shadow.FollowTarget = guest;
-                WeddingRoleControl.LieOnBoards(shadow);
-                shadow.Object.Layer = FaceView.HiddenLayer;
-            }
-            return stand.Transform;
+            shadow.FollowTarget = guest;
+            WeddingRoleControl.LieOnBoards(shadow);
+            shadow.Object.Layer = FaceView.HiddenLayer;
         }
+        return stand.Transform;
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }
