@@ -1,7 +1,10 @@
 """Faces of guests who stand near dancers: what is seen of the very heads that dancers have, as a picture that lies on a coarse head."""
 from io import BytesIO
 import numpy as np
+import glb  # finds art/kit
+import small
 from PIL import Image
+from scipy.ndimage import gaussian_filter
 from shapes import mix, rgb
 
 # What a picture shows of a head as made, in metres, and how many pixels it has
@@ -19,6 +22,8 @@ TEMPLES = 1.292, 1.312  # where the hair in a picture ends, softly: farther down
 SKIN_GLOW = np.array((1.4, 1.1, 1.0))  # by which skin is drawn warmer than hair
 LIES_ON = 0.06  # hair that is farther before the skin hangs there, and is no part of the picture
 BROW = 2  # by how many points of the fine picture brows are wider to both sides
+SOFT, CRISP = 1.6, 0.8  # so small a picture is drawn sharper than it is: eyes and lips are as clear as those of dancers
+HAIR = 1.365, 1.38  # above the brows: strands of hair need no sharpness, and cost much room with it
 BROWN = 0.42  # the light of the iris as its picture has it
 
 
@@ -147,8 +152,10 @@ def portrait(face, who, brow, hair, dyed):
             open_ = face[MOUTH].depth > front
             out[open_] = between_lips(open_)
             cover_crown(out, one.depth, hair, dyed)
-    small = out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3))
-    return np.sqrt(np.clip(small, 0, 1))
+    seen = np.sqrt(np.clip(out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3)), 0, 1))
+    crisp = seen + (seen - gaussian_filter(seen, (SOFT, SOFT, 0))) * CRISP
+    above = np.interp(np.linspace(HIGH, LOW, HEIGHT), HAIR, (0, 1))[:, None, None]
+    return np.clip(crisp + (gaussian_filter(seen, (0.7, 0.7, 0)) - crisp) * above, 0, 1)
 
 
 def brow_of(who, wound):
@@ -168,4 +175,4 @@ def sheet(pictures):
         corners.append((x / COLUMNS, y / rows))
     file = BytesIO()
     Image.fromarray(np.round(out * 255).astype('u1')).quantize(256, Image.Quantize.MEDIANCUT, kmeans=4, dither=Image.Dither.NONE).save(file, 'PNG', optimize=True)
-    return file.getvalue(), np.array(corners), np.array((1 / COLUMNS, 1 / rows))
+    return small.picture(file.getvalue()), np.array(corners), np.array((1 / COLUMNS, 1 / rows))

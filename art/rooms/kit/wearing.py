@@ -27,6 +27,7 @@ SHARES = {
 }
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter'}
+WAIST, HIPS = 0.76, 0.65  # of a dress; its upper part ends above the hips
 BROWS, WISP = 1.3, (0.0145, 0.005)  # how high they are; how wide and how thick a loose strand is at most, as a mean distance from its middle
 
 
@@ -38,6 +39,12 @@ def trimmings(colours, triangles):
     hue = colours / colours.sum(1, keepdims=True)
     mean = np.stack([np.bincount(part, column) for column in hue.T], 1) / np.bincount(part)[:, None]
     return np.linalg.norm(mean - np.median(hue, 0), axis=1)[part] > 0.12
+
+
+def fading(colours, high, hem):
+    """a skirt that passes into another colour towards its hem: points are too few for a print, but not for that"""
+    share = np.clip((WAIST - high) / (WAIST - high.min()), 0, 1)[:, None] ** 1.5
+    return colours + (dyed(colours, hem) - colours) * share
 
 
 def without_wisps(points, triangles):
@@ -124,7 +131,10 @@ def worn(path, who, joints):
             if who.dances and name == 'Shoes':  # a light sole would be a broken line
                 colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
             if name in who.dye:
-                colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
+                cloth = dyed(colours, who.dye[name])
+                if name == 'Dress' and 'Hem' in who.dye and points[:, 1].min() < HIPS:
+                    cloth = fading(cloth, points[:, 1], who.dye['Hem'])
+                colours = np.where(trim[:, None], colours, cloth)
             if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
                 stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front)

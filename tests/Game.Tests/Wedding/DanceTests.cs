@@ -223,14 +223,15 @@ public sealed class DanceTests : IDisposable
     /// <summary>Guests stay at the ends of a row and in its gaps, wherever the camera goes.</summary>
     /// <param name="expected">Guests and dancers from left to right.</param>
     [Theory]
-    [InlineData(1, 1024, "ggddgg")]
-    [InlineData(3, 1366, "ggdddgg")]
-    [InlineData(4, 1366, "ddddgd")]
-    [InlineData(6, 1024, "dddddgd")]
-    public void The_party_is_seen_between_friends_who_dance(int group, int width, string expected)
+    [InlineData(WeddingStepType.Modern, 1, 1024, "ggddgg")]
+    [InlineData(WeddingStepType.Modern, 3, 1366, "ggdddgg")]
+    [InlineData(WeddingStepType.Modern, 4, 1366, "ddddgd")]
+    [InlineData(WeddingStepType.Modern, 6, 1024, "ddddgdd")]
+    [InlineData(WeddingStepType.Classical, 3, 1366, "ddgddgdd")]
+    public void The_party_is_seen_between_friends_who_dance(WeddingStepType type, int group, int width, string expected)
     {
         _player.Platform.ScreenSize = new(width, 768);
-        Choose(WeddingStepType.Modern, group);
+        Choose(type, group);
         foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
         Find<ContestStepGoButton>()!.OnButtonClick();
         var dancers = SceneObject.FindAll<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy).ToList();
@@ -243,6 +244,8 @@ public sealed class DanceTests : IDisposable
             Assert.Equal(expected, string.Concat(row.Select(p => guests.Contains(p) ? 'g' : 'd')));
             Assert.All(guests, static g => Assert.InRange(Across(g), 0.02f, 0.98f));
         }
+        // Between dancers somebody would be hidden behind them.
+        if (expected[0] == 'd') Assert.True(guests.Min(static g => g.Transform.Position.Z) > dancers.Min(static d => d.Transform.Position.Z) + 0.5f);
 
         static float Across(SceneObject person) => Camera.Main!.WorldToViewport(person.Transform.Position).X;
     }

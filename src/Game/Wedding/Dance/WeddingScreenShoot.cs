@@ -56,6 +56,7 @@ public sealed class WeddingScreenShoot : GameView
 
     [Setting] public WeddingCameraControl m_CameraControl = null!;
     [Setting] public WeddingRoleControl m_RoleControl = null!;
+    [Setting] public WeddingVenue venue = null!;
 
     /// <summary>The camera that is copied for the photographs.</summary>
     [Setting] public Camera m_Camera = null!;
@@ -130,8 +131,8 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>
     /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, and a friend who is funny.
-    /// Later the two cheek to cheek, one of them alone, and more funny friends. All others show the dance as it was: the two, or the one of them who danced with
-    /// friends, and nobody who hasn't danced.
+    /// Later the two cheek to cheek, one of them alone, the dog, and more funny friends. All others show the dance as it was, now from afar with friends and now
+    /// from near, and nobody who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -161,7 +162,8 @@ public sealed class WeddingScreenShoot : GameView
             else if (i == 5) yield return TakePortrait(m_RoleControl.PoseEmbrace(), FaceView.Face, opensEyes: false);
             else if (i == 8) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
             else if (i == 7) yield return TakePortrait(m_RoleControl.PoseJokers(Shape > GroupShape ? 2 : 1), FaceView.Gesture, opensEyes: false);
-            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: m_RoleControl.DancesWithFriends || (i == 3 && Shape > GroupShape), enough: i == 6 || (i == 4 && isForPairs) ? HalfSeen : 1);
+            else if (i == 6 && venue.PoseDog(m_RoleControl.m_MainPalace[0].Transform.Position, m_CameraShot, Shared)) yield return TakeDog();
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: (m_RoleControl.DancesWithFriends && i % 2 != 0) || (i == 3 && Shape > GroupShape), enough: i == 6 || (i == 4 && isForPairs) ? HalfSeen : 1);
         }
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
@@ -179,10 +181,22 @@ public sealed class WeddingScreenShoot : GameView
         yield return EndOfFrame.Wait;
     }
 
+    /// <summary>Alone, and never dealt to a card by chance: only a player who likes it lays it there.</summary>
+    private IEnumerator TakeDog()
+    {
+        m_RoleControl.HideEverybody();
+        yield return EndOfFrame.Wait;
+        Shoot();
+        m_SceneData.turnedAway.Add(m_SceneData.textureList![^1]);
+        venue.HideGuests();
+        yield return EndOfFrame.Wait;
+    }
+
     private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends, float enough)
     {
         m_RoleControl.TakePlaces();
         if (isNear) m_RoleControl.LeaveAlone(isBride: _moves.Count % 2 != 0);
+        if (isNear && m_RoleControl.DancesWithFriends) m_RoleControl.HideRole();
         var way = ways.RandomIndex;
         m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
         PoseForPhoto(m_SceneData.danceStepList, enough);

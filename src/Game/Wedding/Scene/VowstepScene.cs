@@ -86,6 +86,7 @@ internal static class VowstepScene
         return manager.Object.Add<WeddingScreenShoot>(s =>
         {
             (s.m_CameraControl, s.m_RoleControl, s.m_Camera) = (manager.m_CameraControl, manager.m_RoleControl, manager.m_CameraControl.m_MainCamera);
+            s.venue = manager.venue;
             (s.portraitPlace, s.m_CameraPosGirl, s.m_CameraPosBoy) = (place, View(1.35f), View(1.34f));
         });
     }

@@ -167,7 +167,7 @@ public sealed partial class VowstepSceneManager
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
         var eye = m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor());
-        venue.GatherBehind([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
+        venue.GatherAround([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
     }
 
     private void PlayDance()

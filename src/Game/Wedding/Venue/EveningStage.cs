@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>A place by night. For the moment of a photograph it is as bright as in the last light of the evening, so that nobody stands before the dark.</summary>
+/// <summary>A place by night. For the moment of a photograph it is a little brighter, so that nobody stands before the dark, and still has its evening sky.</summary>
 internal sealed class EveningStage : Component
 {
-    /// <summary>Its warm colours get more of it than the blue of the night.</summary>
-    private static readonly Color Light = new(1.62f, 1.5f, 1.36f, 1);
+    /// <summary>With more of it clouds and horizon would glow like neon.</summary>
+    private static readonly Color Light = new(1.12f, 1.1f, 1.1f, 1);
 
     /// <summary>Glows by itself.</summary>
     private const string Lamps = "soft";

@@ -196,7 +196,7 @@ public static class FaceView
         var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), feet + height * (1 - 2 * BelowShoes));
         var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
         middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
-        Aim();
+        AimAtMiddle();
         if (!Array.TrueForAll(Arms, bones.Contains)) return;
         var (from, to) = Silhouette.Reach(camera, seen.Photograph, people);
         (from, to) = (from * height * seen.Photograph, to * height * seen.Photograph);
@@ -207,15 +207,22 @@ public static class FaceView
         if (!hasFeet) middle.Y = Math.Max(middle.Y, Math.Min(middle.Y + more, chin.Y - height * (2 * seen.Low - 1)));
         var room = height * seen.Width;
         middle.X = Math.Min(Math.Max(middle.X + (from + to) / 2, hair.X - room), chin.X + room);
-        Aim();
+        AimAtMiddle();
 
-        void Aim()
+        void AimAtMiddle()
         {
             var goal = Vector3.Transform(middle, turn);
-            camera.Transform.LookFrom(camera.Transform.Position, goal);
-            var distance = Vector3.Distance(camera.Transform.Position, goal) - half.Z;
-            camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
+            Aim(camera, camera.Transform.Position, goal, height, seen, half.Z);
         }
+    }
+
+    /// <summary>Chooses the lens with which a photograph shows so much above and below a goal.</summary>
+    /// <param name="depth">By which what is to be seen is nearer than the goal.</param>
+    public static void Aim(Camera camera, Vector3 from, Vector3 goal, float height, SharedPart seen, float depth = 0)
+    {
+        camera.Transform.LookFrom(from, goal);
+        var distance = Vector3.Distance(from, goal) - depth;
+        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
     }
 
     /// <summary>Whoever would be cut off at an edge of the photograph is not in it.</summary>

@@ -76,7 +76,7 @@ public sealed partial class WeddingRoleControl
     private QVAnimationData? FindMove(LumoRoleEntity dancer, Func<string, string> clip)
     {
         var aside = dancer.Transform.Position.X - m_MainPalace[0].Transform.Position.X;
-        var way = aside > ArmLength ? "_left" : aside < -ArmLength ? "_right" : "";
+        var way = !AreTwoPairs ? "" : aside > ArmLength ? "_left" : aside < -ArmLength ? "_right" : "";
         return AnimationConfigMap.GetQVAnimationData(clip(way)) ?? AnimationConfigMap.GetQVAnimationData(clip(""));
     }
 

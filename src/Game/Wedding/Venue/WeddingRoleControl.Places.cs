@@ -255,5 +255,11 @@ public sealed partial class WeddingRoleControl
         foreach (var friend in girlList.Concat(boyList)) friend.Object.SetActive(false);
     }
 
+    /// <summary>The couple leaves it, too.</summary>
+    public void HideEverybody()
+    {
+        foreach (var person in Everybody) person.Object.SetActive(false);
+    }
+
     public void SetRolePlace(LumoRoleEntity? role, SceneObject place) => this.Place(role, place);
 }

@@ -10,16 +10,13 @@ public sealed partial class WeddingVenue
     /// <summary>Half of a guest's and of the cake's, in metres.</summary>
     private const float HalfWidth = 0.3f;
 
-    /// <summary>How far behind dancers guests look through the gaps: single ones leave so much room that guests are nearly as large as they are.</summary>
-    private const float BehindPairs = 1.25f, BehindRow = 0.9f;
+    /// <summary>How far before the hindmost dancers child and dog have their places: nobody hides them there, and they are too small to hide anybody.</summary>
+    private const float BeforeDancers = 1;
 
     /// <summary>The size of who isn't there.</summary>
     private const float Unseen = 0.0001f;
 
     private const int ShortRow = 3;
-
-    /// <summary>Among two pairs guests stand so much of a gap nearer to the friends: the bride has the widest skirt.</summary>
-    private const float FromMiddle = 0.05f;
 
     /// <summary>From the outer ones of two pairs, who spread their arms, to the guests beside them: to each side, and back.</summary>
     private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.22f, 1.3f);
@@ -38,25 +35,27 @@ public sealed partial class WeddingVenue
         [["guest_02", "guest_03", "guest_05", "guest_06"], ["guest_07", "guest_08", "guest_09", "guest_10"]];
 
     /// <summary>
-    /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them. A long row has the
-    /// picture for itself, and nobody stands close to the newlyweds in it. Its gaps are so narrow that hands meet in them: they pass above the
-    /// dog, but would land in any other face.
+    /// Who is before so many dancers, after which of them from the left, and at which part of the gap there. A long row has the picture for itself:
+    /// behind it guests would be half faces and stray arms.
     /// </summary>
-    private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
+    private static readonly Dictionary<int, (string Name, int Gap, float Share)[]> BeforeRow = new()
     {
-        [2] = ([], []),
-        [ShortRow] = ([], []),
-        [5] = ([], [[], [], [], ["guest_11"]]),
-        [6] = ([], [[], [], [], [], ["guest_11"]]),
+        [2] = [],
+        [ShortRow] = [],
+        [5] = [("guest_11", 3, 0.55f)],
+        [6] = [("guest_11", 3, 0.6f)],
     };
 
-    /// <summary>The same for so many pairs. Nobody stands between two: their skirts and spread arms need the room.</summary>
-    private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
+    /// <summary>The same for so many pairs: away from the bride, who has the widest skirt.</summary>
+    private static readonly Dictionary<int, (string Name, int Gap, float Share)[]> BeforePairs = new()
     {
-        [1] = ([], []),
-        [2] = (["guest_06", "guest_10"], [[]]),
-        [3] = ([], [["guest_05"], ["guest_10", "guest_11"]]),
+        [1] = [],
+        [2] = [],
+        [3] = [("guest_01", 0, 0.37f), ("guest_11", 1, 0.54f)],
     };
+
+    /// <summary>The same when bride and groom have one pair at their side only.</summary>
+    private static readonly (string Name, int Gap, float Share)[] BeforeMiddle = [("guest_01", 0, 0.42f)];
 
     /// <summary>
     /// Who stands beside bride and groom when one pair dances at their other side, and beside that pair: so far from them in the picture, and so far
@@ -80,12 +79,6 @@ public sealed partial class WeddingVenue
 
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
     private const float BesideTwo = 1.18f, HalfPair = 0.4f;
-
-    /// <summary>
-    /// Of two in a gap the small one stands before the other, at the newlyweds' side, above whom the groom waves: so much nearer, and so far aside as a
-    /// part of the gap.
-    /// </summary>
-    private const float Nearer = 0.35f, Aside = 0.12f;
 
     /// <summary>
     /// Of the oval dance floor, from its middle to the side and to the front, and half a shoe more: beyond it nothing carries a guest's shadow.
@@ -144,22 +137,21 @@ public sealed partial class WeddingVenue
             dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + HalfWidth);
     }
 
-    /// <summary>A row of dancers fills the picture: the party is seen between them and at both ends. It follows <see cref="MakeRoom"/>.</summary>
+    /// <summary>Dancers fill the picture: the party is seen before them and at both ends. It follows <see cref="MakeRoom"/>.</summary>
     /// <param name="row">The places of dancers, or of pairs.</param>
     /// <param name="eye">From where all of them are seen.</param>
     /// <param name="arePairs">Who dance a classical dance, and need more room.</param>
     /// <param name="hasFreeSide">See <see cref="WeddingRoleControl.HasFreeSide"/>.</param>
-    public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
+    public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
     {
-        if (_absent is null || !(arePairs ? AroundPairs : AroundRow).TryGetValue(row.Count, out var guests)) return;
-        var behind = arePairs ? BehindPairs : BehindRow;
+        if (_absent is null || !(arePairs ? BeforePairs : BeforeRow).TryGetValue(row.Count, out var before)) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
-        if (!hasFreeSide && guests.Beside is [var first, var last])
+        if (!hasFreeSide && arePairs && row.Count == 2)
         {
             // Cameras look at pairs from the side, too, and would move the dancers out of the middle for who stands further back.
-            WatchFromBothSides(first, last, BesidePairs);
+            WatchFromBothSides("guest_06", "guest_10", BesidePairs);
             WatchFromBothSides("guest_01", "guest_11", SmallBesidePairs);
             ShowBeside(LeftOfPairs, RightOfPairs);
         }
@@ -173,10 +165,8 @@ public sealed partial class WeddingVenue
             ShowCake(false);
             foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
         }
-        var fromMiddle = arePairs && row.Count == 2 ? FromMiddle : 0;
-        foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
-            foreach (var (i, name) in names.Index())
-                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * (gap == 0 ? Aside : -Aside), _rowDepth - behind + i * Nearer));
+        foreach (var (name, gap, share) in hasFreeSide ? BeforeMiddle : before)
+            Watch(name, new Onlooker(row[gap], row[gap + 1], share, _rowDepth + BeforeDancers));
 
         void ShowBeside(float left, float right) => _beside.AddRange([row[0] - new Vector3(left, 0, 0), row[^1] + new Vector3(right, 0, 0)]);
 
@@ -195,27 +185,27 @@ public sealed partial class WeddingVenue
         void Watch(string name, Onlooker spot)
         {
             var place = new Vector3(spot.SeenFrom(eye), row[0].Y, spot.Depth);
-            if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
+            if (Stand(name, place, eye) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
+    }
 
-        // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
-        Transform? Stand(string name, Vector3 place)
+    /// <summary>Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.</summary>
+    private Transform? Stand(string name, Vector3 place, Vector3 eye)
+    {
+        if (_crowd.Find(g => g.Object.Name == Invited(name)) is not { } guest) return null;
+        var home = guest.LocalPosition;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
+        var stand = new SceneObject("stand", _absent!.Parent!);
+        (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
+        guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
+        _stands.Add(stand);
+        if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
         {
-            if (_crowd.Find(g => g.Object.Name == Invited(name)) is not { } guest) return null;
-            var home = guest.LocalPosition;
-            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
-            var stand = new SceneObject("stand", _absent.Parent!);
-            (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
-            guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
-            _stands.Add(stand);
-            if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
-            {
-                shadow.FollowTarget = guest;
-                WeddingRoleControl.LieOnBoards(shadow);
-                shadow.Object.Layer = FaceView.HiddenLayer;
-            }
-            return stand.Transform;
+            shadow.FollowTarget = guest;
+            WeddingRoleControl.LieOnBoards(shadow);
+            shadow.Object.Layer = FaceView.HiddenLayer;
         }
+        return stand.Transform;
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }

@@ -73,7 +73,7 @@ public sealed partial class WeddingVenue : Component
     {
         if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
         // Photographs are of those on the stage: around them nobody would be seen whole.
-        foreach (var renderer in guests.GetAllInChildren<Renderer>(includeInactive: true)) renderer.Object.Layer = FaceView.HiddenLayer;
+        SetLayer(guests, FaceView.HiddenLayer);
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
         guests.MakeReadyToDraw();
@@ -107,7 +107,12 @@ public sealed partial class WeddingVenue : Component
     }
 
     /// <summary>When the camera comes so near that some would reach into the picture's corners with an ear or a hat, and behind a card.</summary>
-    public void HideGuests() => _guests?.Object.SetActive(false);
+    public void HideGuests()
+    {
+        if (_guests is null) return;
+        SetLayer(_guests.Object, FaceView.HiddenLayer);
+        _guests.Object.SetActive(false);
+    }
 
     /// <summary>The music begins now, and the guests move to it.</summary>
     /// <param name="isLively">They party; otherwise they sway.</param>
