@@ -60,10 +60,10 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
     private static readonly Vector3 TowardsUs = new(0, 0, 0.055f);
 
-    /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
-    private const double TakeSeconds = 1.92, HatSeconds = 2.66;
+    /// <summary>From the landing until the flowers slip from her hair into her hands, and until she throws them on.</summary>
+    private const double SlipSeconds = 1.12, HatSeconds = 3.1;
 
-    /// <summary>What whoever wears the flowers makes of it: she is touched, or poses like a lady in a new hat.</summary>
+    /// <summary>What whoever wears the flowers makes of it: she throws up her arms, or poses like a lady in a new hat.</summary>
     private static readonly string[] HatClips = ["flower_hat", "flower_hat_02"];
 
     /// <summary>So much earlier we step back to see where they fly.</summary>
@@ -263,10 +263,10 @@ public sealed partial class WGFlowerRoleControl
         foreach (var person in Everybody)
             if (person != under) person.Animation.Play(new QVAnimationData(Fun) { normalizedTime = Chance.Share() });
         foreach (var person in Everybody) person.Animation.CrossEnable = true;
-        yield return new WaitSeconds(TakeSeconds);
+        yield return new WaitSeconds(SlipSeconds);
         _isWorn = false;
-        if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
-        yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
+        if (HandOf(under) is { } hand) m_Flower.SlipInto(hand.Object);
+        yield return new WaitSeconds(HatSeconds - SlipSeconds - BackSeconds);
         look(null);
         ReachAgain(under);
         yield return new WaitSeconds(BackSeconds);
