@@ -24,6 +24,9 @@ public sealed partial class WGFlowerRoleControl
     private static readonly Vector3 Bow = new(0, 0, 0.45f);
     private const double GatherSeconds = 0.7;
 
+    /// <summary>Of her friends, as a share of their height: seen so near and from above, she would be lower than they are.</summary>
+    private const float Lower = 0.95f;
+
     /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around, and how far before it those at the ends stand.</summary>
     private const float Reaches = 1.64f, Ends = -0.25f;
 
@@ -185,6 +188,8 @@ public sealed partial class WGFlowerRoleControl
             _together[person] = goal;
             Tweens.MoveCurved(person.Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
             Tweens.Rotate(person.Object, new Vector3(0, turn, 0), GatherSeconds).With(Ease.InOutSine);
+            // Whoever catches has the height at which the flowers will find her hand.
+            if (side != 0 && person != m_WinRole && person.Object.Parent is { } friend) Tweens.Scale(friend, new Vector3(Lower), GatherSeconds);
         }
         var place = _together[star];
         _beside = [.. row.Where(friend => Math.Abs(friend.Side) == 1 && friend.Person != _thrower).Select(static friend => friend.Person)];
