@@ -181,21 +181,23 @@ public sealed class WGFlowerControl : Component
         _shade.SetActive(false);
     }
 
-    /// <summary>They slip from the hair into that hand, blossoms first.</summary>
+    /// <summary>They slip from the hair into that hand, blossoms first. Until they are there they go with the head: hands come up fast.</summary>
     public void SlipInto(SceneObject hand)
     {
-        if (m_FlowerItem is not { } flowers) return;
+        if (m_FlowerItem is not { } flowers || _head is not { } head) return;
         var grip = m_MoveParent.Transform;
         RemoveShade();
-        StayIn(hand);
         Tweens.Value(1, 0, SlipSeconds, share => _stems?.Droop(share), flowers);
-        var (item, holder, place, turn) = (flowers.Transform, hand.Transform, flowers.Transform.Position, flowers.Transform.Rotation);
+        var (item, holder, place, turn) = (flowers.Transform, hand.Transform, flowers.Transform.LocalPosition, flowers.Transform.LocalRotation);
         Tweens.Value(0, 1, SlipSeconds, share =>
         {
-            var from = holder.ToLocal(place + PastCheek * MathF.Sin(share * MathF.PI));
-            item.LocalPosition = Vector3.Lerp(from, grip.LocalPosition, share);
-            item.LocalRotation = Quaternion.Slerp(Quaternion.Inverse(holder.Rotation) * turn, grip.LocalRotation, share);
-        }, flowers).With(Ease.InSine);
+            item.LocalPosition = Vector3.Lerp(place + PastCheek * MathF.Sin(share * MathF.PI), head.ToLocal(holder.ToWorld(grip.LocalPosition)), share);
+            item.LocalRotation = Quaternion.Slerp(turn, Quaternion.Inverse(head.Rotation) * holder.Rotation * grip.LocalRotation, share);
+        }, flowers).With(Ease.InSine).OnComplete(() =>
+        {
+            StayIn(hand);
+            (item.LocalPosition, item.LocalRotation) = (grip.LocalPosition, grip.LocalRotation);
+        });
     }
 
     private void RemoveShade()
