@@ -43,9 +43,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>How much lower they fly from one friend to another than over the bride's head.</summary>
     private const float Near = 0.8f;
 
-    /// <summary>Between hair and hand, and how much higher than straight.</summary>
-    private const double TakeSeconds = 0.22;
-    private const float Lift = 0.05f;
+    /// <summary>In which they slip from hair into a hand, and how far beside the straight way: past the cheek, not over the face.</summary>
+    private const double SlipSeconds = 0.34;
+    private static readonly Vector3 PastCheek = new(0.3f, 0.04f, 0.08f);
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;
@@ -181,21 +181,23 @@ public sealed class WGFlowerControl : Component
         _shade.SetActive(false);
     }
 
-    /// <summary>From the hair into that hand, over the forehead: the eyes stay free.</summary>
-    public void TakeInto(SceneObject hand)
+    /// <summary>They slip from the hair into that hand, blossoms first. Until they are there they go with the head: hands come up fast.</summary>
+    public void SlipInto(SceneObject hand)
     {
-        if (m_FlowerItem is not { } flowers) return;
+        if (m_FlowerItem is not { } flowers || _head is not { } head) return;
         var grip = m_MoveParent.Transform;
         RemoveShade();
-        StayIn(hand);
-        Tweens.Value(1, 0, TakeSeconds, share => _stems?.Droop(share), flowers);
-        var (item, holder, place, turn) = (flowers.Transform, hand.Transform, flowers.Transform.Position, flowers.Transform.Rotation);
-        Tweens.Value(0, 1, TakeSeconds, share =>
+        Tweens.Value(1, 0, SlipSeconds, share => _stems?.Droop(share), flowers);
+        var (item, holder, place, turn) = (flowers.Transform, hand.Transform, flowers.Transform.LocalPosition, flowers.Transform.LocalRotation);
+        Tweens.Value(0, 1, SlipSeconds, share =>
         {
-            var from = holder.ToLocal(place + new Vector3(0, MathF.Sin(share * MathF.PI) * Lift, 0));
-            item.LocalPosition = Vector3.Lerp(from, grip.LocalPosition, share);
-            item.LocalRotation = Quaternion.Slerp(Quaternion.Inverse(holder.Rotation) * turn, grip.LocalRotation, share);
-        }, flowers).With(Ease.InOutSine);
+            item.LocalPosition = Vector3.Lerp(place + PastCheek * MathF.Sin(share * MathF.PI), head.ToLocal(holder.ToWorld(grip.LocalPosition)), share);
+            item.LocalRotation = Quaternion.Slerp(turn, Quaternion.Inverse(head.Rotation) * holder.Rotation * grip.LocalRotation, share);
+        }, flowers).With(Ease.InSine).OnComplete(() =>
+        {
+            StayIn(hand);
+            (item.LocalPosition, item.LocalRotation) = (grip.LocalPosition, grip.LocalRotation);
+        });
     }
 
     private void RemoveShade()

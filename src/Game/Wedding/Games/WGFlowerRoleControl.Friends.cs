@@ -24,6 +24,9 @@ public sealed partial class WGFlowerRoleControl
     private static readonly Vector3 Bow = new(0, 0, 0.45f);
     private const double GatherSeconds = 0.7;
 
+    /// <summary>Of her friends, as a share of their height: seen so near and from above, she would be lower than they are.</summary>
+    private const float Lower = 0.95f;
+
     /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around, and how far before it those at the ends stand.</summary>
     private const float Reaches = 1.64f, Ends = -0.25f;
 
@@ -60,10 +63,10 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
     private static readonly Vector3 TowardsUs = new(0, 0, 0.055f);
 
-    /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
-    private const double TakeSeconds = 1.92, HatSeconds = 2.66;
+    /// <summary>From the landing until the flowers slip from her hair into her hands, and until she throws them on.</summary>
+    private const double SlipSeconds = 1.12, HatSeconds = 3.1;
 
-    /// <summary>What whoever wears the flowers makes of it: she is touched, or poses like a lady in a new hat.</summary>
+    /// <summary>What whoever wears the flowers makes of it: she throws up her arms, or poses like a lady in a new hat.</summary>
     private static readonly string[] HatClips = ["flower_hat", "flower_hat_02"];
 
     /// <summary>So much earlier we step back to see where they fly.</summary>
@@ -185,6 +188,8 @@ public sealed partial class WGFlowerRoleControl
             _together[person] = goal;
             Tweens.MoveCurved(person.Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
             Tweens.Rotate(person.Object, new Vector3(0, turn, 0), GatherSeconds).With(Ease.InOutSine);
+            // Whoever catches has the height at which the flowers will find her hand.
+            if (side != 0 && person != m_WinRole && person.Object.Parent is { } friend) Tweens.Scale(friend, new Vector3(Lower), GatherSeconds);
         }
         var place = _together[star];
         _beside = [.. row.Where(friend => Math.Abs(friend.Side) == 1 && friend.Person != _thrower).Select(static friend => friend.Person)];
@@ -263,10 +268,10 @@ public sealed partial class WGFlowerRoleControl
         foreach (var person in Everybody)
             if (person != under) person.Animation.Play(new QVAnimationData(Fun) { normalizedTime = Chance.Share() });
         foreach (var person in Everybody) person.Animation.CrossEnable = true;
-        yield return new WaitSeconds(TakeSeconds);
+        yield return new WaitSeconds(SlipSeconds);
         _isWorn = false;
-        if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
-        yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
+        if (HandOf(under) is { } hand) m_Flower.SlipInto(hand.Object);
+        yield return new WaitSeconds(HatSeconds - SlipSeconds - BackSeconds);
         look(null);
         ReachAgain(under);
         yield return new WaitSeconds(BackSeconds);

@@ -49,11 +49,11 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
     private const float CutWeight = 20, AsideWeight = 4;
 
-    /// <summary>Flowers on somebody's head are a joke that must be large: rather fewer friends are beside her.</summary>
-    private const float FarHat = 2.6f;
+    /// <summary>How bad a picture from farther away is: whoever has the flowers must be large, and rather fewer friends are beside her.</summary>
+    private const float FarWeight = 2.6f;
 
     /// <summary>The same of the whole row, in which whoever has the flowers is small.</summary>
-    private const float RowFault = 5;
+    private const float RowFault = 7.7f;
 
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
@@ -115,18 +115,17 @@ public sealed partial class WGFlowerSceneManager
     /// Whoever has the flowers is in the middle. Everybody else is in the picture or not, but no face is cut by its edge: the camera looks for the
     /// nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
-    /// <param name="farWeight">How bad a picture from farther away is.</param>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, Vector3 room, float farWeight = 1)
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, Vector3 room)
     {
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
-        var (best, least) = (view.Transform.Position, RowFault + (farWeight - 1) * Farthest);
+        var (best, least) = (view.Transform.Position, RowFault);
         for (var back = 0f; back <= Farthest; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
                 var eye = PlaceFor(view, frame.AddRoom(place + Belly, room));
-                var fault = CutFaces(view, eye) * CutWeight + back * farWeight + MathF.Abs(side - 0.5f) * AsideWeight;
+                var fault = CutFaces(view, eye) * CutWeight + back * FarWeight + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) fault += FaultOfBride(view, eye, person);
                 if (fault < least) (best, least) = (eye, fault);
             }
@@ -177,7 +176,7 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>However high her hair and the flowers on it are.</summary>
     private Vector3 PlaceBeforeHat(SceneObject view, SceneObject person) =>
-        PlaceBefore(view, person, Standing with { Y = m_RoleControl.m_Flower.TopOnHair.Y + Air - person.Transform.Position.Y - Belly.Y }, FarHat);
+        PlaceBefore(view, person, Standing with { Y = m_RoleControl.m_Flower.TopOnHair.Y + Air - person.Transform.Position.Y - Belly.Y });
 
     private bool CutsLegs(SceneObject view, Vector3 eye) => m_RoleControl.Everybody.Any(person =>
         IsSeen(view, eye, person.Transform.Position + Hem) && !IsSeen(view, eye, person.Transform.Position + Soles));

@@ -9,7 +9,8 @@ namespace Game.Wedding;
 /// <summary>The bouquet toss: a lawn under much sky, the bride in front, and behind her a row of hopeful faces.</summary>
 internal static class WeddingFlowerScene
 {
-    private const int Maids = 4;
+    /// <summary>Each bridesmaid's, as a share of the planner's: a row of heads as high as each other looks like a fence.</summary>
+    private static readonly float[] Heights = [0.985f, 1.045f, 1.035f, 0.98f];
 
     /// <summary>Of the place where the wreath belongs. Open it is half as large again, and still fits between the heads and the upper edge.</summary>
     private const float Wreath = 208;
@@ -49,7 +50,8 @@ internal static class WeddingFlowerScene
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
             (r.rays, r.confetti) = (AddRays(root, 14.5f, 5), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
-            r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
+            r.m_RolePalace = [.. Heights.Select((_, i) => screen.Spot($"maid_{i}"))];
+            foreach (var (place, height) in r.m_RolePalace.Zip(Heights)) place.Transform.LocalScale = new Vector3(height);
         });
     }
 
