@@ -20,7 +20,10 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>A last row that isn't full stands in the middle below the others.</summary>
     [Setting] public bool CentersLastRow { get; set; }
 
-    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow);
+    /// <summary>The last row has two items, at its ends: something else lies in its middle. What is missing then stands in the middle of the first row.</summary>
+    [Setting] public bool OpensLastRow { get; set; }
+
+    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow, OpensLastRow);
 
     public override Vector2 PreferredSize
     {
@@ -45,7 +48,15 @@ public sealed class GridLayout : LayoutGroup
         var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
         var cell = FillsColumns ? new Vector2(index / rows, index % rows) : new Vector2(index % columns, index / columns);
         if (CentersLastRow && !FillsColumns && index / columns == rows - 1) cell.X += (columns * rows - count) / 2f;
+        if (OpensLastRow && !FillsColumns && columns * rows - 1 - count is >= 0 and var missing) cell = OpenCell(index, count, columns, missing);
         return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
+    }
+
+    private static Vector2 OpenCell(int index, int count, int columns, int missing)
+    {
+        if (index < columns - missing) return new Vector2(index + missing / 2f, 0);
+        var cell = index + missing + (index == count - 1 ? columns - 2 : 0);
+        return new Vector2(cell % columns, cell / columns);
     }
 
     /// <summary>Where the pivot of one of its children belongs, in this object's space; none for a child that it doesn't place.</summary>
