@@ -83,13 +83,13 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Hangs the category's things below the list's content, which is empty.</summary>
     protected abstract void InitItems(TCategory category);
 
-    /// <summary>Makes room for one more row, so that nobody has to find out that the list scrolls. It goes round the button that leads on.</summary>
+    /// <summary>Makes room for one more row, so that nobody has to find out that the list scrolls.</summary>
     /// <param name="cell">The height of a row.</param>
     /// <param name="picture">The size of the pictures, as a share of the usual one.</param>
     protected void LowerItems(float cell, float picture)
     {
         var grid = _itemScroll.GridGroup;
-        (grid.CellSize, grid.Padding, grid.OpensLastRow) = (grid.CellSize with { Y = cell }, grid.Padding with { Bottom = 0 }, true);
+        (grid.CellSize, grid.Padding) = (grid.CellSize with { Y = cell }, grid.Padding with { Bottom = 0 });
         foreach (var item in _itemScroll.Content.GetAllInChildren<LumoScrollDragButton>()) item.m_DragTrans!.Transform.LocalScale = new Vector3(picture, picture, 1);
     }
 
@@ -142,13 +142,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
             category.OnClickAction = OnCategoryClick;
             if (m_SelectedCategoryButton is null) Choose(category);
         }
-        Fill(m_SelectedCategoryButton!);
-    }
-
-    private void Fill(TCategory category)
-    {
-        _itemScroll.GridGroup.OpensLastRow = false;
-        InitItems(category);
+        InitItems(m_SelectedCategoryButton!);
     }
 
     /// <summary>As they look now.</summary>
@@ -258,7 +252,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         OnCategoryChosen(category);
         _itemScroll.LoadItemList(() =>
         {
-            Fill(category);
+            InitItems(category);
             OnCategoryChanged(category);
         });
         FirstWedding.TakeHandAway();
