@@ -1,6 +1,8 @@
 // The mouth is a sheet right behind the lips. Its upper half hangs from the upper lip, its lower half follows the jaw: how far both are drawn out tells how
-// wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it; the lower half also leans back, so it is longer than it is high.
-const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.39, LowerShare = 0.80, Lowest = 0.8, LowestShare = 0.95, Room = 4.4;
+// wide the mouth is open. All in centimetres, and as art/characters/teeth.py makes it; the lower half also leans back, so it is longer than it is high by the last number but one.
+const float Up = 0.7, Upper = 1.2, UpperShare = 0.15, Lower = 0.39, LowerShare = 0.80, Lowest = 0.8, LowestShare = 0.95, Leaning = 0.09, Room = 4.4;
+
+uniform vec4 _Lower = vec4(0.0); // x: how far full lips hang before the upper edge
 
 // How long one step up the sheet is.
 float drawnOut() {
@@ -16,7 +18,8 @@ vec4 surface() {
     float size = drawnOut(), x = (uv2.y * 2.0 - 1.0) * Room;
     bool isUpper = uv2.x > 0.5;
     float open = max(isUpper ? (size - Upper) / UpperShare : (size - Lower) / LowerShare, 0.0);
-    float below = isUpper ? (2.0 - 2.0 * uv2.x) * size - Up : Lowest + LowestShare * open - 2.0 * uv2.x * size; // the upper lip's edge
+    float below = isUpper ? (2.0 - 2.0 * uv2.x) * size - Up : Lowest + LowestShare * open - 2.0 * uv2.x * (size - Leaning); // the upper lip's edge
+    below -= _Lower.x;
     float pixel = 100.0 * length(fwidth(place)) / length(normal);
 
     vec3 dark = mix(vec3(0.46, 0.10, 0.12), vec3(0.62, 0.16, 0.17), clamp(below / max(open, 0.5), 0.0, 1.0));

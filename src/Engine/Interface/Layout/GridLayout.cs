@@ -20,7 +20,10 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>A last row that isn't full stands in the middle below the others.</summary>
     [Setting] public bool CentersLastRow { get; set; }
 
-    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow);
+    /// <summary>Where the items leave a cell, it is the middle one of the last row, in which something else lies. If they leave more, the first row is short and stands in the middle.</summary>
+    [Setting] public bool OpensLastRow { get; set; }
+
+    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow, OpensLastRow);
 
     public override Vector2 PreferredSize
     {
@@ -45,7 +48,16 @@ public sealed class GridLayout : LayoutGroup
         var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
         var cell = FillsColumns ? new Vector2(index / rows, index % rows) : new Vector2(index % columns, index / columns);
         if (CentersLastRow && !FillsColumns && index / columns == rows - 1) cell.X += (columns * rows - count) / 2f;
+        if (OpensLastRow && !FillsColumns && columns * rows - 1 - count is >= 0 and var missing) cell = OpenCell(index, columns, rows, missing);
         return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
+    }
+
+    private static Vector2 OpenCell(int index, int columns, int rows, int missing)
+    {
+        if (index < columns - missing) return new Vector2(index + missing / 2f, 0);
+        var cell = index + missing;
+        if (cell >= columns * (rows - 1) + columns / 2) cell++;
+        return new Vector2(cell % columns, cell / columns);
     }
 
     /// <summary>Where the pivot of one of its children belongs, in this object's space; none for a child that it doesn't place.</summary>

@@ -11,7 +11,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
 {
     public const string TemplatePath = "makeup/MakeupPopup";
 
-    /// <summary>So many things lie above the button that leads on. A tenth lies beside it, and then all are lower.</summary>
+    /// <summary>So many things lie above the button that leads on. With a tenth all are lower, and the last ones lie on both sides of it.</summary>
     private const int MostOfUsualSize = 9;
 
     private const float LowCell = 113, LowPicture = 0.8f;
@@ -83,7 +83,8 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         _itemScroll.m_GridGroup.SetInfo(GameMakeupData.Grid);
         if (data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy) InitHair();
         else InitMakeup(data);
-        if (_itemScroll.Content.ChildCount > MostOfUsualSize) LowerItems(LowCell, LowPicture);
+        var isFull = _itemScroll.GridGroup.OpensLastRow = _itemScroll.Content.ChildCount > MostOfUsualSize;
+        if (isFull) LowerItems(LowCell, LowPicture);
     }
 
     private void InitMakeup(GameMakeupCategoryData data)

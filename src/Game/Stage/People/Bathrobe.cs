@@ -1,4 +1,5 @@
 using Engine;
+using Game.Jobs;
 using Lumora.Content;
 
 namespace Game.Stage;
@@ -11,13 +12,24 @@ public static class Bathrobe
     private const LumoDressCoverLayer Covered = LumoDressCoverLayer.Dress | LumoDressCoverLayer.Top_Coat | LumoDressCoverLayer.Top_Tie
         | LumoDressCoverLayer.Head_Hat | LumoDressCoverLayer.Bottom_Shoes;
 
+    private const string OwnColor = "ownColour";
+
+    /// <summary>Makes the bride's pink lilac, for her headscarf is pink, too.</summary>
+    private static readonly Color BesideHeadscarf = new(0.8f, 0.93f, 1.1f);
+
     public static void PutOn(LumoRoleEntity person) => person.Dress.PutOver(ItemFor(person), Covered, () => FitToHair(person.Dress));
 
     /// <summary>The bride's collar lies flat below a headscarf.</summary>
     public static void FitToHair(LumoRoleDress dress)
     {
         if (dress.GetDressObject(Brides) is not { } robe || dress.GetDressItemsByCategory("hair") is not [{ ItemHolder: var hair }, ..]) return;
-        foreach (var part in robe.GetAllInChildren<SkinnedRenderer>()) part.SetShape(0, 100 * hair.overNeck);
+        foreach (var part in robe.GetAllInChildren<SkinnedRenderer>())
+        {
+            part.SetShape(0, 100 * hair.overNeck);
+            if (part.Material is not { } cloth) continue;
+            if (!cloth.Has(OwnColor)) cloth.SetColor(OwnColor, cloth.Color);
+            cloth.Color = cloth.GetColor(OwnColor) * (BasicDataConfig.CoveredHair.Contains(hair.id) ? BesideHeadscarf : Color.White);
+        }
     }
 
     /// <summary>Also happens by itself when a borrowed person is given back.</summary>
@@ -29,5 +41,5 @@ public static class Bathrobe
         else TakeOff(person);
     }
 
-    private static string ItemFor(LumoRoleEntity person) => person.RoleHolder.id == nameof(Jobs.GameRoleID.Boy) ? Grooms : Brides;
+    private static string ItemFor(LumoRoleEntity person) => person.RoleHolder.id == nameof(GameRoleID.Boy) ? Grooms : Brides;
 }

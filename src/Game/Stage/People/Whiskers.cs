@@ -62,6 +62,7 @@ public static class Whiskers
                 for (var shape = 0; shape < head?.ShapeWeights.Length; shape++) whiskers.SetShape(shape, head.GetShape(shape));
             }
         }
+        Teeth.Fit(dress);
         if (head is null || body.GetRenderer(LumoRoleRendererID.EyeBrow) is not { } brows) return;
         if (Find(hair) is not null) brows.Color = Color.Hex(BrowsBelow(hair, head.Color));
         for (var shape = 0; shape < head.ShapeWeights.Length; shape++) brows.SetShape(shape, head.GetShape(shape));
