@@ -11,7 +11,7 @@ namespace Game.Beauty;
 public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.029f;
+    internal const float Reach = 0.033f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
@@ -37,14 +37,20 @@ public sealed class SpaLather : Component
     /// <summary>Foam on cheeks and chin hangs so far over the face's edge, or over hair beside it; the skin there lies at least so far before the head's bone.</summary>
     private const float Over = 0.001f, Front = 0.03f;
 
+    /// <summary>Half the width and height of what an open eye leaves free, in metres.</summary>
+    private static readonly Vector2 EyeSize = new(0.044f, 0.042f);
+
     /// <summary>Metres from the middle of the face to its cheeks.</summary>
     private const float Inner = 0.06f;
 
     /// <summary>Shares of the full size: nobody looks for what is smaller than the first, and nobody sees what is smaller than the second.</summary>
     private const float Crumb = 0.4f, Smallest = 0.08f;
 
+    /// <summary>The same: below it a lump has only a few bubbles, or they would be finer there than elsewhere.</summary>
+    private const float Little = 0.55f;
+
     /// <summary>From edge to edge, in shares of the lump's size.</summary>
-    private const float LargestShadow = 1.7f;
+    private const float LargestShadow = 1.5f;
 
     /// <summary>So far from a scarf or a turban foam ends.</summary>
     private const float NearCloth = 0.016f;
@@ -59,6 +65,9 @@ public sealed class SpaLather : Component
     /// <summary>So many lumps beside it hold one on the face.</summary>
     private const int Support = 2;
 
+    /// <summary>Metres: foam so near makes one soft heap with a lump.</summary>
+    private const float Around = 0.045f;
+
     /// <summary>Of the face.</summary>
     private static readonly Vector2 Middle = new(0, 0.12f);
 
@@ -68,6 +77,7 @@ public sealed class SpaLather : Component
     private readonly List<Particle> _shown = [], _shadows = [];
     private Lump[] _lumps = [];
     private ParticleSystem _drawn = null!, _shadow = null!;
+    private Relief? _skin;
     private Transform _jaw = null!;
     private bool _isMoving;
 
@@ -109,12 +119,13 @@ public sealed class SpaLather : Component
         _jaw.LocalPosition = ClosedJaw;
         head.TakePose();
         var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, worn));
+        _skin = skin;
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
         foreach (var (wanted, share) in isCloth ? LatherPlaces.BelowCloth : LatherPlaces.OfFace)
         {
             var place = wanted;
             var size = share * Chance.Between(Least, Largest);
-            var lump = new Lump { Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Chance.One(Lump.Tints) };
+            var lump = new Lump { Full = size, Turn = Chance.Between(-25, 25), Frame = share < Little ? 1 : Chance.Next(2, 3), Tint = Chance.One(Lump.Tints) };
             if (!isCloth && place.Y > SpaFacePoints.Eye.Y && strands.At(place) is var hair && hair > skin.At(place))
             {
                 lumps.Add(lump with { Place = new Vector3(place, hair) });
@@ -136,7 +147,17 @@ public sealed class SpaLather : Component
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support || (lump.Full < Crumb * Least && !lumps.Exists(lump.HangsOn)));
         // They come last, and so lie on top: on large lumps only, for none may hang below the nose.
         var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
+        for (var i = 0; i < lumps.Count; i++) lumps[i] = lumps[i] with { Tint = lumps[i].Tint * Lump.ShadeInHeap(FindSide(lumps[i])) };
         _lumps = [.. lumps, .. bubbles];
+
+        // Where it lies from the middle of the foam around it.
+        Vector2 FindSide(Lump lump)
+        {
+            var (sum, count) = (Vector3.Zero, 0);
+            foreach (var other in lumps)
+                if (Vector3.Distance(other.Place, lump.Place) < Around) (sum, count) = (sum + other.Place, count + 1);
+            return (lump.Place - sum / count).AsVector2() / Around;
+        }
 
         bool IsNearCloth(Vector2 place)
         {
@@ -161,6 +182,15 @@ public sealed class SpaLather : Component
         }
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
+    }
+
+    /// <summary>The skin below a place, seen from before the face; none beyond its edge. In metres from the head's bone.</summary>
+    public Vector3? FindSkin(Vector2 place)
+    {
+        if (_skin?.At(place) is { } height && height > Front) return new Vector3(place, height);
+        // Eyes may have been open when it was measured.
+        var eye = SpaFacePoints.Eye;
+        return ((new Vector2(MathF.Abs(place.X), place.Y) - eye.AsVector2()) / EyeSize).Length() < 1 ? new Vector3(place, eye.Z) : null;
     }
 
     /// <summary>A finger rubs there.</summary>
