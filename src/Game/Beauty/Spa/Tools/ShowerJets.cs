@@ -50,8 +50,8 @@ public sealed class ShowerJets : Component
     /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
     private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.95f;
 
-    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, how far from its middle the highest stream lands there, and how unevenly they do.</summary>
-    private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
+    /// <summary>The same: the part of the face that is aimed at, from the middle between the eyes, how far from its middle the highest stream lands there, and how unevenly they do.</summary>
+    private static readonly Vector2 Middle = new(0, 0.05f), Face = new(1.2f, 1.4f);
     private static readonly Vector2 Open = new(-0.7f, 0.62f);
     private const float Strewn = 0.22f;
 
