@@ -36,7 +36,7 @@ public sealed class FoamDuck : Component
 
     /// <summary>Round its belly; from the middle of that, in shares of its size.</summary>
     private static readonly (float X, float Y, float Size, int Frame)[] Lumps =
-        [(-0.36f, 0.04f, 0.4f, 3), (0.4f, 0.05f, 0.42f, 2), (-0.15f, -0.04f, 0.42f, 2), (0.2f, -0.05f, 0.46f, 3), (0.02f, -0.1f, 0.36f, 1), (0.47f, -0.08f, 0.2f, 0)];
+        [(-0.36f, 0.04f, 0.42f, 1), (0.4f, 0.05f, 0.44f, 1), (-0.15f, -0.05f, 0.5f, 2), (0.2f, -0.06f, 0.54f, 3), (0.02f, -0.1f, 0.38f, 1), (0.47f, -0.08f, 0.2f, 0)];
 
     private SpaLather _lather = null!;
     private SceneObject _all = null!, _body = null!, _shadow = null!;

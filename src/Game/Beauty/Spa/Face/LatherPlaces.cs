@@ -21,22 +21,22 @@ internal static class LatherPlaces
     /// On cheeks and chin those are small: large ones would hang over the jaw like cotton wool.</summary>
     private static readonly (Vector2 Middle, Vector2 Size, float Largest)[] Heaps =
     [
-        (new(0.003f, 0.261f), new(0.05f, 0.036f), 2), (new(-0.002f, 0.232f), new(0.038f, 0.03f), 2), (new(0.052f, 0.242f), new(0.039f, 0.031f), 2), (new(-0.054f, 0.246f), new(0.04f, 0.032f), 2),
-        (new(0.063f, 0.075f), new(0.025f, 0.03f), 0.8f), (new(0.051f, 0.088f), new(0.018f, 0.014f), 0.52f), (new(0.073f, 0.096f), new(0.017f, 0.019f), 0.52f),
-        (new(-0.064f, 0.073f), new(0.025f, 0.029f), 0.8f), (new(-0.052f, 0.087f), new(0.017f, 0.014f), 0.52f), (new(-0.074f, 0.095f), new(0.016f, 0.02f), 0.52f),
-        (new(0.001f, 0.045f), new(0.027f, 0.017f), 0.8f),
+        (new(0.002f, 0.261f), new(0.056f, 0.04f), 2), (new(0.047f, 0.251f), new(0.045f, 0.031f), 2), (new(-0.05f, 0.253f), new(0.045f, 0.031f), 2),
+        (new(0.063f, 0.075f), new(0.025f, 0.03f), 0.72f), (new(0.051f, 0.088f), new(0.018f, 0.014f), 0.5f), (new(0.073f, 0.096f), new(0.017f, 0.019f), 0.5f),
+        (new(-0.064f, 0.073f), new(0.025f, 0.029f), 0.72f), (new(-0.052f, 0.087f), new(0.017f, 0.014f), 0.5f), (new(-0.074f, 0.095f), new(0.016f, 0.02f), 0.5f),
+        (new(0.001f, 0.045f), new(0.027f, 0.017f), 0.72f),
     ];
 
     /// <summary>On the tip of the nose, and how large each is.</summary>
-    private static readonly (Vector2 Place, float Size)[] OnNose = [(new(-0.006f, 0.109f), 0.42f), (new(0.007f, 0.11f), 0.38f), (new(0.001f, 0.118f), 0.4f)];
+    private static readonly (Vector2 Place, float Size)[] OnNose = [(new(-0.004f, 0.109f), 0.5f), (new(0.009f, 0.109f), 0.36f), (new(0.003f, 0.116f), 0.36f)];
 
     /// <summary>Lumps are tried from the largest: their size, and how far apart they are.</summary>
-    private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.8f, 0.021f), (0.52f, 0.0155f), (0.3f, 0.0125f)];
+    private static readonly (float Size, float Apart)[] Sizes = [(1.15f, 0.028f), (0.72f, 0.0185f), (0.5f, 0.014f), (0.32f, 0.012f)];
 
-    /// <summary>Metres from the middle of a lump of size 1 to its edge as it is seen, from there to small bubbles, and from one of those to the next.</summary>
-    private const float Radius = 0.0222f, CrumbsBeside = 0.0003f, CrumbsApart = 0.023f;
+    /// <summary>Metres from the middle of a lump of size 1 to its edge as it is seen, from there to small bubbles, from one of those to the next, and from lips to them.</summary>
+    private const float Radius = 0.0222f, CrumbsBeside = 0.0003f, CrumbsApart = 0.026f, CrumbsFromLips = 0.008f;
     private const int CrumbWays = 16;
-    private static readonly float[] CrumbSizes = [0.2f, 0.11f, 0.17f, 0.13f, 0.09f];
+    private static readonly float[] CrumbSizes = [0.22f, 0.14f, 0.19f, 0.16f];
 
     /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
     private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.048f);
@@ -100,7 +100,7 @@ internal static class LatherPlaces
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * way / CrumbWays);
                 var place = middle + (size * Radius + CrumbsBeside) * new Vector2(cos, sin);
-                if (lumps.Exists(l => Vector2.Distance(l.Place, place) < l.Size * Radius) || crumbs.Exists(c => Vector2.Distance(c, place) < CrumbsApart) || FromLips(place, 0) < 1) continue;
+                if (lumps.Exists(l => Vector2.Distance(l.Place, place) < l.Size * Radius) || crumbs.Exists(c => Vector2.Distance(c, place) < CrumbsApart) || FromLips(place, CrumbsFromLips) < 1) continue;
                 crumbs.Add(place);
                 places.Add((place, CrumbSizes[crumbs.Count % CrumbSizes.Length]));
             }

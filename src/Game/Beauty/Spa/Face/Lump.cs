@@ -6,10 +6,16 @@ namespace Game.Beauty;
 /// <summary>One lump of foam. It has its place on the face before it is there.</summary>
 internal record struct Lump
 {
-    private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
+    private const float GrowSeconds = 0.35f, SlideSeconds = 0.75f, Weight = 0.2f;
 
     /// <summary>Skin turns away from there, in metres from the head's bone.</summary>
     private static readonly Vector3 Middle = new(0, 0.11f, 0.02f);
+
+    /// <summary>It keeps on the face, which is narrower below: so much of its way from the middle is lost with each metre that it slides.</summary>
+    private const float Inwards = 3.5f;
+
+    /// <summary>Metres above the head's bone, between which the last of it melts: it would snow on the bathrobe.</summary>
+    private const float ChinEnds = 0.012f, ChinBegins = 0.04f;
 
     /// <summary>How far it stands out from the skin, and how much nearer it comes to the eye, in shares of its size.</summary>
     private const float Out = 0.12f, Nearer = 0.5f;
@@ -28,13 +34,17 @@ internal record struct Lump
     private static readonly Color Dark = Color.Hex("#5A2238").WithAlpha(0.5f);
 
     /// <summary>How far its shadow lies beside it, and how far behind it, in shares of its size.</summary>
-    public static readonly Vector2 Below = new(0.08f, -0.2f);
+    public static readonly Vector2 Below = new(0.05f, -0.13f);
     private const float Behind = 0.2f;
 
     /// <summary>All together they are one soft heap: what lies on skin that looks aside or down has a breath of shade.</summary>
     /// <param name="ahead">How far that skin looks out of the picture, up to 1.</param>
     /// <param name="up">The same for upwards.</param>
     public static Color Shade(Color tint, float ahead, float up) => tint * Color.Lerp(Dim, Color.White, Math.Clamp(0.25f + 0.8f * ahead + 0.5f * up, 0, 1));
+
+    /// <summary>Heaps are lit from above left as a whole, too.</summary>
+    /// <param name="side">Where in its heap a lump lies; 0 in the middle, and seldom over half at an edge.</param>
+    public static Color ShadeInHeap(Vector2 side) => Color.Lerp(Dim, Color.White, Math.Clamp(0.8f + 2.4f * Vector2.Dot(side, new Vector2(-0.45f, 0.9f)), 0, 1));
 
     /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
@@ -85,11 +95,13 @@ internal record struct Lump
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
         // Each at its own pace, or they would fall as rows.
         var fallen = Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
+        if (Sliding > 0) size *= Math.Clamp((Place.Y - fallen - ChinEnds) / (MathF.Min(Place.Y, ChinBegins) - ChinEnds), 0, 1);
         var place = Place + Chin * jaw - new Vector3(0, fallen, 0);
         var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
         // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.
         var nearer = Math.Clamp(0.5f + 1.5f * Vector3.Dot(way, away), 0, 1);
         // Brows and cheeks that it slides over stand out further than the place it left.
+        place.X -= Inwards * fallen * place.X;
         place += size * Out * away + (size * Nearer + fallen * Rolls) * nearer * way;
         return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
     }

@@ -199,6 +199,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>Drops and runs of water, unseen until the shower meets the face.</summary>
     public void InitWater()
     {
+        if (!Lather.IsMeasured) MeasureLather();
         if (_water is not null) return;
         var drops = Resources.Load<Texture>(Face.Water);
         _water = new Material("Toon") { Queue = 3000, Texture = drops, Color = Color.White.WithAlpha(0) };

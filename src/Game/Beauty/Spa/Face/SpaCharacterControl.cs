@@ -21,7 +21,7 @@ public sealed partial class SpaCharacterControl : GameView
     private const float GazeDistance = 0.66f;
 
     /// <summary>How long each answer has closed eyes; after that it would look up.</summary>
-    private static readonly Dictionary<string, double> Feelings = new() { ["face_cool"] = 1.4, ["face_tickle"] = 0.95, ["face_sigh"] = 2.2 };
+    private static readonly Dictionary<string, double> Feelings = new() { ["face_cool"] = 1.4, ["face_tickle"] = 0.95, ["face_sigh"] = 2.2, ["face_wash"] = 3.5 };
 
     private static readonly string[] Copied = ["hair", "beards", "moustache"];
 
@@ -207,10 +207,11 @@ public sealed partial class SpaCharacterControl : GameView
         if (!IsEyeOpen) Rest([]);
     }
 
-    /// <summary>After the clips: rests with closed eyes, and now and then peeks.</summary>
+    /// <summary>After the clips: rests with closed eyes, and now and then peeks, or giggles below the shower.</summary>
     private void Rest(List<QVAnimationData?> clips)
     {
-        for (var i = 0; i < 6; i++) clips.AddRange([Face.Clip("face_rest"), Face.Clip("face_peek"), Face.Clip("face_rest")]);
+        var between = Face.Clip(m_SpaData.isShowerWaiting ? "face_wash" : "face_peek");
+        for (var i = 0; i < 6; i++) clips.AddRange([Face.Clip("face_rest"), between, Face.Clip("face_rest")]);
         spaAnimtion.PlayList(clips);
     }
 

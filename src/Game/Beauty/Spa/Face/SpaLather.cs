@@ -8,10 +8,10 @@ namespace Game.Beauty;
 /// Foam with a body: soft lumps side by side that swell around the finger and slide off where water meets them. They hang on the head, and
 /// leave eyes and mouth free. A soft shadow lies on the skin below them.
 /// </summary>
-public sealed class SpaLather : Component
+public sealed partial class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
-    internal const float Reach = 0.029f;
+    internal const float Reach = 0.033f;
     private const float Splash = 0.045f;
 
     /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
@@ -43,8 +43,11 @@ public sealed class SpaLather : Component
     /// <summary>Shares of the full size: nobody looks for what is smaller than the first, and nobody sees what is smaller than the second.</summary>
     private const float Crumb = 0.4f, Smallest = 0.08f;
 
+    /// <summary>The same: below it a lump has only a few bubbles, or they would be finer there than elsewhere.</summary>
+    private const float Little = 0.55f;
+
     /// <summary>From edge to edge, in shares of the lump's size.</summary>
-    private const float LargestShadow = 1.7f;
+    private const float LargestShadow = 1.5f;
 
     /// <summary>So far from a scarf or a turban foam ends.</summary>
     private const float NearCloth = 0.016f;
@@ -58,6 +61,9 @@ public sealed class SpaLather : Component
 
     /// <summary>So many lumps beside it hold one on the face.</summary>
     private const int Support = 2;
+
+    /// <summary>Metres: foam so near makes one soft heap with a lump.</summary>
+    private const float Around = 0.045f;
 
     /// <summary>Of the face.</summary>
     private static readonly Vector2 Middle = new(0, 0.12f);
@@ -96,71 +102,6 @@ public sealed class SpaLather : Component
         made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
         made._shadows.EnsureCapacity(LatherPlaces.OfFace.Count);
         return made;
-    }
-
-    /// <summary>Finds out where lumps can stand on this face.</summary>
-    /// <param name="head">As it is posed now. Whatever the mouth says, foam lies round closed lips, not in between.</param>
-    /// <param name="worn">The same, of all hair on the head: foam lies on it, too.</param>
-    /// <param name="isCloth">Scarves and turbans are no hair: foam keeps off them.</param>
-    public void Measure(MeshCollider head, List<MeshCollider> worn, bool isCloth)
-    {
-        var lumps = new List<Lump>();
-        var said = _jaw.LocalPosition;
-        _jaw.LocalPosition = ClosedJaw;
-        head.TakePose();
-        var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, worn));
-        var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
-        foreach (var (wanted, share) in isCloth ? LatherPlaces.BelowCloth : LatherPlaces.OfFace)
-        {
-            var place = wanted;
-            var size = share * Chance.Between(Least, Largest);
-            var lump = new Lump { Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 3), Tint = Chance.One(Lump.Tints) };
-            if (!isCloth && place.Y > SpaFacePoints.Eye.Y && strands.At(place) is var hair && hair > skin.At(place))
-            {
-                lumps.Add(lump with { Place = new Vector3(place, hair) });
-                continue;
-            }
-            for (var moved = 0; moved < Moves && (skin.At(place) < 0 || IsNearCloth(place)); moved++) place -= Move * Vector2.Normalize(place - Middle);
-            for (var moved = 0; moved < Moves && IsOnCheek(place) && FindRoom(place, size / 2) + Over < size / 2; moved++) place.X -= Move * MathF.Sign(place.X);
-            if (IsNearCloth(place) || !head.Raycast(From(place), out var hit, 1)) continue;
-            if (place.Y < SpaFacePoints.Eye.Y) size = MathF.Min(size, 2 * (FindRoom(place, size / 2) + Over));
-            if (size < Smallest * Least) continue;
-            var shadow = -Vector3.Dot(hit.Normal, back) > Turned ? 2 * FindRoom(place + size * Lump.Below, size * LargestShadow / 2) / size : 0;
-            (lump.Place, lump.Tint) = (Transform.ToLocal(hit.Point), Lump.Shade(lump.Tint, -Vector3.Dot(hit.Normal, back), hit.Normal.Y));
-            (lump.Full, lump.Shadow, lump.Chin) = (size, shadow, LatherPlaces.ShareOfJaw(place));
-            (lump.Film, lump.FilmSize, lump.IsOnStillSkin) = (hit.TexturePoint, size * Hidden * hit.TextureSpread, size > Crumb * Least && !LatherPlaces.IsUneven(place));
-            lumps.Add(lump);
-        }
-        _jaw.LocalPosition = said;
-        head.TakePose();
-        lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support || (lump.Full < Crumb * Least && !lumps.Exists(lump.HangsOn)));
-        // They come last, and so lie on top: on large lumps only, for none may hang below the nose.
-        var bubbles = lumps.Where(static lump => lump.Full > 0.7f * Least).Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero, IsOnStillSkin = false });
-        _lumps = [.. lumps, .. bubbles];
-
-        bool IsNearCloth(Vector2 place)
-        {
-            if (!isCloth || place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
-            var (aside, up) = (new Vector2(MathF.Sign(place.X) * NearCloth, 0), new Vector2(0, NearCloth));
-            return strands.At(place + up) > skin.At(place) || strands.At(place + aside) > skin.At(place) || strands.At(place + (aside + up) * 0.8f) > skin.At(place);
-        }
-
-        static bool IsOnCheek(Vector2 place) => place.Y < SpaFacePoints.Eye.Y && MathF.Abs(place.X) > Inner;
-
-        // How far it is to where the skin ends, or hair lies on it.
-        float FindRoom(Vector2 place, float most)
-        {
-            for (var far = 0f; far < most; far += Move)
-                for (var way = 0; way < Ways; way++)
-                {
-                    var (sin, cos) = MathF.SinCos(MathF.Tau * way / Ways);
-                    var at = place + far * new Vector2(cos, sin);
-                    if (skin.At(at) < Front || strands.At(at) > skin.At(at)) return far;
-                }
-            return most;
-        }
-
-        Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
 
     /// <summary>A finger rubs there.</summary>

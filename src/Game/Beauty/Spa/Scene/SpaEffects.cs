@@ -62,13 +62,22 @@ internal static class SpaEffects
         Duration = 0.5f, Burst = 6, Life = (0.35f, 0.5f), Speed = (0.5f, 0.9f), Size = (0.08f, 0.12f), Drag = 3, SizeOverAge = Curve.Bloom,
     });
 
-    /// <summary>In the interface, where a unit is a pixel of the layout.</summary>
-    public static readonly EmitterSettings Bubbles = new()
+    /// <summary>A dab of foam that swells out of a tube, and soap bubbles that rise from it; in the interface, where a unit is a pixel of the layout.</summary>
+    public static ParticleSystem Lather(SceneObject tip)
     {
-        Loops = true, Rate = 16, MaxCount = 30, Reach = new Vector3(16), Life = (0.6f, 1.2f), Speed = (10, 40), Size = (10, 26),
-        Gravity = new Vector3(0, 70, 0), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)),
-        AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)),
-    };
+        var dab = Add(tip, "foam", new EmitterSettings
+        {
+            Loops = true, Rate = 14, MaxCount = 12, Reach = new Vector3(5), Life = (0.4f, 0.6f), Speed = (4, 14), Size = (26, 36), Turn = (-25, 25),
+            SizeOverAge = new Curve((0, 0.5f), (0.3f, 1), (0.7f, 1), (1, 0)), AlphaOverAge = Curve.One, Frame = 1,
+        });
+        Add(new SceneObject("Rising", tip) { Layer = tip.Layer }, "foam", new EmitterSettings
+        {
+            Loops = true, Rate = 5, MaxCount = 10, Reach = new Vector3(14), Life = (0.7f, 1.2f), Speed = (10, 40), Size = (10, 22),
+            Gravity = new Vector3(0, 70, 0), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)),
+            AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)), Frame = 0,
+        });
+        return dab;
+    }
 
     /// <summary>Stars, hearts and rings around a clean face.</summary>
     public static SceneObject MakeFaceSparkles()

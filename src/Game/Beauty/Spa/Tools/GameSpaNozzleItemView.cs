@@ -148,7 +148,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     private void StartWater()
     {
         Character.FaceToCamera();
-        Character.Feel("face_sigh");
+        Character.Feel("face_wash");
         waterShowerhead.ShowerStart();
         InitPaintData();
         InitEraseData();

@@ -3,33 +3,38 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: a fan of thin clear streams that arch to the face and run down it, and where they land splashes and drops that jump off.</summary>
+/// <summary>What is seen of the shower's water: thin clear streams from its holes to the face, where they splash and run down the skin.</summary>
 public sealed class ShowerJets : Component
 {
-    /// <summary>Streams of the fan: as many as the shower has holes on that side, in turn from its outer and its inner ring.</summary>
-    private const int Lines = 7;
+    /// <summary>The holes that are nearest to the face, from the lowest: sixths of a half turn in one of its two rings. So no stream crosses another.</summary>
+    private static readonly (int Sixths, float Radius)[] Holes =
+        [(0, Outermost), (1, Outermost), (1, Inner), (2, Outermost), (3, Outermost), (3, Inner), (4, Outermost), (5, Inner), (5, Outermost), (6, Outermost)];
+    private static readonly int Lines = Holes.Length;
 
     /// <summary>Pieces of a stream; so many frames pass until each line has looked for the skin again.</summary>
-    private const int Steps = 20, Turns = 4;
+    private const int Steps = 32, Turns = 5;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>How many ways water flies in a second, and the share of its way after which a stream thins out.</summary>
-    private const float Pace = 2.2f, Stream = 1.42f;
+    private const float Pace = 2.2f, Stream = 2.1f;
 
-    /// <summary>The end of all water, in ways from hole to skin: beyond 1 it runs down the face, so many metres in another way, with so much of its own direction, so far before the skin.</summary>
-    private const float Past = 1.5f, Fall = 0.24f, Glide = 0.2f, BeforeSkin = 0.016f;
+    /// <summary>The end of all water, in ways from hole to skin: beyond 1 it runs down the face, so many metres in another way, loses its own direction so soon, and lies so far before the skin.</summary>
+    private const float Past = 2.2f, Fall = 0.07f, Brake = 3.2f, BeforeSkin = 0.018f;
 
-    /// <summary>Metres: how wide a stream is; a drop at its end; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin.</summary>
-    private const float Full = 0.0088f, DropSize = 0.0075f, Ahead = 0.008f, Rise = 0.024f, Sway = 0.002f, Out = 0.01f;
+    /// <summary>Metres: how wide a stream is; a drop at its end; how far it bows, ahead and upwards, and sways; how far splashes stand out from the skin; and how much wider water is there.</summary>
+    private const float Full = 0.0052f, DropSize = 0.0075f, Ahead = 0.022f, Rise = 0.015f, Sway = 0.0015f, Out = 0.01f, Spread = 0.7f;
 
     /// <summary>The model's measure, and its two rings of holes.</summary>
-    private const float Scale = 0.034f, Inner = 0.19f, Outermost = 0.39f;
+    private const float Scale = 0.034f, Inner = 0.185f, Outermost = 0.37f;
 
     /// <summary>In the model's measure: the lower end of its handle, and how far from the line to there a mark would be drawn over it.</summary>
     private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
     private const float Room = 0.9f * Scale;
+
+    /// <summary>How clear water is, and how much of it is lost with each piece of a stream beyond the face's edge.</summary>
+    private const float InAir = 0.72f, OnSkin = 0.55f, Lost = 0.3f;
 
     private const float MistSeconds = 0.42f, SplashSeconds = 0.36f, DropSeconds = 0.5f;
 
@@ -45,13 +50,14 @@ public sealed class ShowerJets : Component
     /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
     private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.95f;
 
-    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, how far from its middle the fan is open there, and how unevenly it lands.</summary>
-    private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f);
-    private static readonly Vector2 Open = new(-0.12f, 1.12f);
-    private const float Bulge = 0.3f, Strewn = 0.5f;
+    /// <summary>The same: the part of the face that is aimed at, from the middle between the eyes, how far from its middle the highest stream lands there, and how unevenly they do.</summary>
+    private static readonly Vector2 Middle = new(0, 0.05f), Face = new(1.2f, 1.4f);
+    private static readonly Vector2 Open = new(-0.7f, 0.62f);
+    private const float Strewn = 0.22f;
 
     private readonly List<Particle> _shown = [];
     private readonly Jet[] _jets = new Jet[Lines];
+    private SpaLather? _skin;
     private Vector2 _aim;
     private float _front, _back = Past, _behind, _time;
     private int _frame;
@@ -68,11 +74,9 @@ public sealed class ShowerJets : Component
         base.OnFirstFrame();
         for (var i = 0; i < Lines; i++)
         {
-            // The half of its holes that is nearest to the face, from the lowest to the highest: so no line crosses another.
-            var (side, height) = MathF.SinCos(MathF.PI * i / (Lines - 1));
-            var radius = i % 2 == 0 ? Outermost : Inner;
-            (_jets[i].Hole, _jets[i].Phase) = (new Vector3(side * radius, -height * radius, 0.06f - 0.1f * radius * radius) * Scale, Scattered(i));
-            _jets[i].Beside = new Vector2((Scattered(i * 2) - 0.5f) * Strewn - side * Bulge, 0) + Open * (2f * i / (Lines - 1) - 1);
+            var (side, height) = MathF.SinCos(MathF.PI / 6 * Holes[i].Sixths);
+            (_jets[i].Hole, _jets[i].Phase) = (new Vector3(side, -height, 0) * (Holes[i].Radius * Scale), Scattered(i));
+            _jets[i].Beside = new Vector2(0, (Scattered(i * 2) - 0.5f) * Strewn) + Open * (2f * i / (Lines - 1) - 1);
         }
     }
 
@@ -118,6 +122,7 @@ public sealed class ShowerJets : Component
     private void Show(bool runs, Vector2 eyes, float unit)
     {
         var camera = Camera.Main!;
+        _skin = SpaData.CharacterControl.Lather;
         var (held, middle) = (rose.Parent!.Transform.Position, eyes + Middle * unit);
         var at = camera.WorldToScreen(held);
         var behind = runs ? Math.Clamp((FallsFrom - (at.X - middle.X) / unit) * Falls, 0, Furthest) : 0;
@@ -164,28 +169,39 @@ public sealed class ShowerJets : Component
     {
         var (start, phase) = (jet.Start, jet.Phase);
         var bend = Vector3.Lerp(start, end, 0.42f) + rose.Transform.Forward * Ahead + new Vector3(0, Rise, 0);
-        var whole = Stream - 0.05f * (1 + MathF.Sin(MathF.Tau * (_time * 1.7f + phase)));
+        var landed = _skin!.Transform.ToLocal(end);
+        var way = (landed - _skin.Transform.ToLocal(bend)).AsVector2() * 2;
+        var whole = Stream - 0.45f * Scattered((int)(phase * 50)) - 0.08f * (1 + MathF.Sin(MathF.Tau * (_time * 0.9f + phase)));
         var last = MathF.Min(_front, whole);
-        for (var i = 0; i <= Steps && last > _back; i++)
+        // A smile lifts cheeks above where they were measured.
+        var lifted = _skin.FindSkin(landed.AsVector2()) is { } below ? MathF.Max(0, landed.Z - below.Z) : 0;
+        var stays = 1f;
+        for (var i = 0; i <= Steps && last > _back && stays > 0; i++)
         {
             var at = float.Lerp(_back, last, (float)i / Steps);
             var swelling = 1 + 0.12f * at * MathF.Sin(MathF.Tau * ((at - _time * Pace) * 2.1f + phase));
             // A tip that only grew thin would be a thorn: it fades, too.
             var rest = Math.Clamp((whole - at) * 1.6f, 0, 1);
-            var width = Full * swelling * (0.7f + 0.4f * at) * MathF.Sqrt(MathF.Min(1, rest * 2));
-            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at / Past, Color.White.WithAlpha(0.72f * rest), i == 0));
+            var width = Full * swelling * (0.8f + 0.3f * MathF.Min(1, at) + Spread * MathF.Min(1, 2.5f * MathF.Max(0, at - 1))) * MathF.Sqrt(MathF.Min(1, rest * 2));
+            var place = PlaceAt(at, out var isOnSkin);
+            if (!isOnSkin) stays -= Lost;
+            threads.Add(new ThreadPoint(place, width, 0.04f + 0.92f * at / Past, Color.White.WithAlpha((at > 1 ? OnSkin : InAir) * rest * MathF.Max(0, stays)), i == 0));
         }
         // One leaves its tip now and then.
         var drop = float.Lerp(whole - 0.14f, Past, (_time * Pace * 2 + phase) % 1);
-        if (drop >= _back && drop <= _front) _shown.Add(Look(PlaceAt(drop), DropSize, Math.Clamp((drop - whole + 0.14f) * 8, 0, 1), 2));
+        if (drop >= _back && drop <= _front) _shown.Add(Look(PlaceAt(drop, out _), DropSize, Math.Clamp((drop - whole + 0.14f) * 8, 0, 1), 2));
 
-        Vector3 PlaceAt(float at)
+        Vector3 PlaceAt(float at, out bool isOnSkin)
         {
+            isOnSkin = true;
             var sway = Sway * at * MathF.Sin(MathF.Tau * (at * 0.8f - _time * 1.3f + phase));
-            var flown = MathF.Min(at, 1);
-            var past = at - flown;
-            return Vector3.Lerp(Vector3.Lerp(start, bend, flown), Vector3.Lerp(bend, end, flown), flown) + (end - bend) * (Glide * past)
-                + new Vector3(0, sway - Fall * past * past, 0) + viewer * (BeforeSkin * Math.Clamp(at * 3 - 2, 0, 1));
+            if (at <= 1) return Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + new Vector3(0, sway, 0) + viewer * (BeforeSkin * Math.Clamp(at * 3 - 2, 0, 1));
+            // On the skin it loses its own way, and goes down.
+            var past = at - 1;
+            var place = landed.AsVector2() + way * ((1 - MathF.Exp(-Brake * past)) / Brake) + new Vector2(sway, sway - Fall * past * (0.35f + past));
+            var skin = _skin!.FindSkin(place);
+            isOnSkin = skin is not null;
+            return _skin.Transform.ToWorld(skin is { } on ? on with { Z = on.Z + lifted } : new Vector3(place, landed.Z)) + viewer * BeforeSkin;
         }
     }
 

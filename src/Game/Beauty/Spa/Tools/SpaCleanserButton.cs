@@ -166,7 +166,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     {
         PlayAudioEffect(false);
         // On the shelf they would hide the tube's picture.
-        bubbles?.Clear();
+        foreach (var foam in bubbles?.Object.GetAllInChildren<ParticleSystem>() ?? []) foam.Clear();
         m_MakeupKit.PaintEnd();
         if (m_category != SpaCategory.Mask || !Data.InCucumberState()) Character.SetEyeOpenEnable(true);
         if (Data.isPasteMask) Data.canDrag = false;

@@ -118,7 +118,7 @@ internal static class SpaTemplates
         var made = MakeRow("Cleanser");
         var sprite = step == SpaCategory.Cleanser ? "spa/cleanser" : "spa/cleanser_boy";
         var foam = AddCream(made.Row, made.Hand, step, sprite, new Texture(1, 1, [.. FoamShade]), new Vector2(0.1f, 0.04f), "face_cool");
-        foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
+        foam.bubbles = SpaEffects.Lather(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10));
         AddPicture(made.Row, "spa/towels", -190);
         foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>();
         return Finish(made);
