@@ -43,9 +43,6 @@ vec3 posed(vec4 at) {
     return vec3(dot(at, pose[0]), dot(at, pose[1]), dot(at, pose[2]));
 }
 
-uniform vec4 _Touched = vec4(0.0);   // a plane: what touches somebody there gives way, instead of going through it
-uniform vec4 _TouchedAt = vec4(0.0); // the middle of that, and how far around it
-
 uniform vec4 _Hands = vec4(0.0); // the bones of the left and the right hand; none: 0
 
 // How much of its light a hand takes from what it lies on, but not from hands: without that it would look pasted on.
@@ -79,21 +76,6 @@ void main() {
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
 #ifdef SKINNED
-    if (_TouchedAt.w > 0.0) {
-        // Both reach a little beyond the plane: in the same one their triangles would fight.
-        float beyond = dot(vec4(place, 1.0), _Touched) - 0.07 * _TouchedAt.w, from = distance(place, _TouchedAt.xyz);
-        float pressed = 1.0 - smoothstep(0.6 * _TouchedAt.w, _TouchedAt.w, from), behind = min(1.0, -beyond / (0.35 * _TouchedAt.w));
-        float given = pressed * (beyond > 0.0 ? 1.0 : 1.0 - behind);
-        // Between lips and noses skin comes closer, or light would fall through there.
-        float over = smoothstep(0.25 * _TouchedAt.w, 0.50 * _TouchedAt.w, place.y - _TouchedAt.y) * (1.0 - smoothstep(_TouchedAt.w, 1.5 * _TouchedAt.w, from));
-        float far = min(1.0, -beyond / (0.5 * _TouchedAt.w));
-        if (beyond < 0.0) given = mix(given, 1.0 - far * far * far, over);
-        place -= _Touched.xyz * beyond * given;
-        // A soft shadow between the faces, but not on a nose that passes before the other's.
-        float near = (1.0 - smoothstep(0.0, 1.3 * _TouchedAt.w, abs(beyond))) * (1.0 - smoothstep(_TouchedAt.w, 3.0 * _TouchedAt.w, from));
-        // It stays lighter than the inside of a mouth, which a head tells by its shade.
-        shade.rgb = min(shade.rgb, max(shade.rgb * (1.0 - vec3(0.24, 0.36, 0.36) * near * step(beyond, 0.004)), vec3(0.80, 0.68, 0.68)));
-    }
     if (_Hands.x > 0.0) shade.rgb *= 1.0 - vec3(0.42, 0.52, 0.50) * max(handAbove(_Hands.x, 1.0), handAbove(_Hands.y, -1.0));
 #endif
 #ifdef STRANDS

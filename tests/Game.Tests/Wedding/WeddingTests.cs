@@ -300,18 +300,20 @@ public sealed class WeddingTests : IDisposable
         Assert.True(SceneObject.FindAll<LumoRoleEntity>().Count(static p => p.Object.ActiveInHierarchy) > 1);
     }
 
-    /// <summary>A mouth that gave way to nobody would be dented.</summary>
+    /// <summary>Without the shadow, two faces of one colour would be one on the picture; on a face that nobody kisses it would be a stain.</summary>
     [Fact]
-    public void Lips_give_way_only_while_they_meet()
+    public void A_kissed_face_lies_in_a_shadow_and_eyes_are_closed()
     {
         Enter();
         People.AwaitKiss();
         _player.Frames(1);
-        Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(0, Dent(person)));
+        Assert.Equal(0, Shadow(People.Boy!));
         People.TakeKiss();
-        Assert.All([People.Girl!, People.Boy!], static person => Assert.InRange(Dent(person), 0.01f, 0.1f));
+        Assert.InRange(Shadow(People.Boy!), 0.5f, 2);
+        Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(Vector2.One, person.Get<Eyelids>()!.Shut));
 
-        static float Dent(LumoRoleEntity person) => person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.GetColor("_TouchedAt").A;
+        static float Shadow(LumoRoleEntity person) =>
+            person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_BeforeUp", out var up) ? up.AsVector3().Length() : -1;
     }
 
     /// <summary>What shows of an eyeball beside closed lids is dark; behind open ones it would be a hole in the face.</summary>

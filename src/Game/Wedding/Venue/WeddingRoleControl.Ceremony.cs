@@ -111,6 +111,7 @@ public sealed partial class WeddingRoleControl
         if (Girl is null || Boy is null) return false;
         Girl.Animation.animator.Play(KissClip, KissMoment);
         Boy.Animation.animator.Play(KissClip, KissMoment);
+        foreach (var person in Couple) person.Get<Eyelids>()?.OnAfterFrame(); // clips only lower lids: half-open eyes would stay on the picture
         Girl.Get<MeetingLips>()?.Meet();
         middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
         return true;
