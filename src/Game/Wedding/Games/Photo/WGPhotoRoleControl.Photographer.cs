@@ -71,7 +71,7 @@ public sealed partial class WGPhotoRoleControl
     private const float TowardsUs = 48;
 
     /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
-    private const float TowardsBride = 220;
+    private const float TowardsBride = 266;
 
     private Vector3 Post => _shown.Count > 2 ? BesideGroup + new Vector3(_reach, 0, 0) : BesideCouple;
 
