@@ -55,9 +55,8 @@ internal static class WeddingPhotoScene
     private static WGPhotoRoleControl AddRoles(GameScreen<WGPhotoSceneManager> screen)
     {
         var photographer = new SceneObject("Photographer", screen.Manager.Object);
-        photographer.Transform.Position = DirectorPlace;
+        (photographer.Transform.Position, photographer.Transform.Euler) = (DirectorPlace, new Vector3(0, WGPhotoRoleControl.TowardsBride, 0));
         var group = screen.Spot("group");
-        photographer.Transform.LookAt(group.Transform.Position);
         return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
         {
             (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
