@@ -70,8 +70,8 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Degrees by which he turns out of his way when he runs up: from the side he would hardly have a face.</summary>
     private const float TowardsUs = 48;
 
-    /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
-    private const float TowardsBride = 220;
+    /// <summary>Degrees by which he stands turned while he photographs: from the side we see his face, his hands and the camera before his eye.</summary>
+    internal const float TowardsBride = 266;
 
     private Vector3 Post => _shown.Count > 2 ? BesideGroup + new Vector3(_reach, 0, 0) : BesideCouple;
 

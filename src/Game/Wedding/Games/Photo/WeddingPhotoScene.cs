@@ -25,6 +25,9 @@ internal static class WeddingPhotoScene
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(1.98f, 0, -2.95f);
 
+    /// <summary>From the photographer's feet, as he stands when he clicks.</summary>
+    private static readonly Vector3 FlashPlace = new(-0.4f, 1, 0.2f);
+
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
     [
@@ -52,9 +55,8 @@ internal static class WeddingPhotoScene
     private static WGPhotoRoleControl AddRoles(GameScreen<WGPhotoSceneManager> screen)
     {
         var photographer = new SceneObject("Photographer", screen.Manager.Object);
-        photographer.Transform.Position = DirectorPlace;
+        (photographer.Transform.Position, photographer.Transform.Euler) = (DirectorPlace, new Vector3(0, WGPhotoRoleControl.TowardsBride, 0));
         var group = screen.Spot("group");
-        photographer.Transform.LookAt(group.Transform.Position);
         return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
         {
             (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
@@ -62,13 +64,14 @@ internal static class WeddingPhotoScene
             r.m_PhotoAnimation = AddProp(photographer, "camera", "photocamera@pose", "photocamera");
             var camera = r.m_PhotoAnimation.Object.FindBelow("photocamera")!;
             TouchShadow.AddTo(camera, Vector3.Zero, new(0.3f));
-            r.flash = AddFlash(camera);
+            r.flash = AddFlash(photographer);
         });
     }
 
-    /// <summary>A ball of light before the lens, so that everybody sees who takes the picture.</summary>
-    private static ParticleSystem AddFlash(SceneObject camera) => new SceneObject("Flash", camera).Add<ParticleSystem>(static p =>
+    /// <summary>A ball of light before the lens, so that everybody sees who takes the picture. It shines from behind him: nearer, it would cut through his face.</summary>
+    private static ParticleSystem AddFlash(SceneObject photographer) => new SceneObject("Flash", photographer).Add<ParticleSystem>(static p =>
     {
+        p.Transform.LocalPosition = FlashPlace;
         p.PlaysOnActivation = false;
         p.Emitter = new EmitterSettings
         {
