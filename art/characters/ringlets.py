@@ -52,12 +52,12 @@ def curl(mass, middle, out, wide, random, deep, manner):
     heading = (lean - .8 + np.radians(turns * random.uniform(.75, 1.25)) * t ** 1.7)[:, None]
     far = np.cumsum(np.cos(heading) * down + np.sin(heading) * side, 0) * wide * long * random.uniform(.88, 1.12) / pieces
     way = sdf.project(mass, middle + far - far.mean(0), 5, 1.2)
-    way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.25, .08, .20, .26]) - deep))[:, None]
+    way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.50, .08, .20, .26]) - deep))[:, None]
     lock = wisp(way, width * wide, thick * wide, root=root, soft=.22, round_end=.14, light=(.62, .94, 1.1), section=section)
     lock.colour = lock.colour * np.interp(mass(lock.points) / wide + deep, [-.12, .06, .2, .36], [.52, .72, .90, 1.06])[:, None] * random.uniform(.88, 1.08)             # light comes from outside: between locks it is deep and warm
     lock.normals = soft_normals(lock.points, lock.triangles) + .45 * sdf.normals(mass, lock.points, .8)             # partly as their whole cloud is lit: each by itself would be a roll of clay
     lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
-    return lock.keep((mass(lock.points) > -.25)[lock.triangles].any(1))             # the rest is within
+    return lock.keep((mass(lock.points) > -.35)[lock.triangles].any(1))             # the rest is within
 
 
 def spread(places, room, seed=4):
