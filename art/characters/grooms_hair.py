@@ -62,7 +62,7 @@ def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
     lower = bows(azimuths) * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return curls(.6, 2.9, 4.1, (azimuths, hairline(azimuths, TIDY) + 2.6 - lower), 2.6, (2, 62))
+    return curls(.6, 2.9, 4.15, (azimuths, hairline(azimuths, TIDY) + 2.6 - lower), 2.6, (2, 62))
 
 
 def curls(thick, grow, size, line, soft, between):
