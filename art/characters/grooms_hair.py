@@ -53,11 +53,16 @@ def swept():
     return top, first
 
 
+def bows(azimuths):
+    """How far down hair comes with the small bows in which curls end."""
+    return 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2
+
+
 def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
-    bows = 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return curls(.6, 2.9, 4.2, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62))
+    lower = bows(azimuths) * np.interp(abs(azimuths), [50, 62], [1, 0])
+    return curls(.6, 2.9, 4.15, (azimuths, hairline(azimuths, TIDY) + 2.6 - lower), 2.6, (2, 62))
 
 
 def curls(thick, grow, size, line, soft, between):
@@ -72,9 +77,9 @@ def curls(thick, grow, size, line, soft, between):
     places = sdf.mesh(mass, low, top, .7)[0]
     inside = -hairline_distance(places, line)
     seen = (face.skull(places) > .1) & (inside > -.5)
-    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.72, 1]), 8)             # finer where hair begins
+    middles, wide = spread(places[seen], size * np.interp(inside[seen], [0, 4.5], [.70, 1]), 8)             # finer where hair begins
     below = under_curls(mass, low, top, 500)
-    below.colour *= 1.4
+    below.colour *= 1.55
     return merge([below, *wound(mass, middles, wide, random)])
 
 
@@ -170,8 +175,8 @@ def lined(mesh, inside, begins, ends):
     return mesh
 
 
-def stubble(low, longer=None, line_of_longer=None):
-    """So short that skin shines through where it begins, so far below other hairlines. longer: hair over whose edge it thins out again, and the line of that."""
+def stubble(low):
+    """So short that skin shines through where it begins, so far below other hairlines."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [68, 72, 77, 82, 86, 95], [-9, -20, -26, -24, -12, -90]))         # with short sideburns
@@ -188,16 +193,7 @@ def stubble(low, longer=None, line_of_longer=None):
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
     depth = depth / (1 + 2.2 * ramp(1.8, 2.6, abs(turn)))                           # it gets thin over the whole nape
     depth = depth / (1 + 1.5 * ramp(0, -2.5, q[..., 2]) * ramp(2, 1.5, abs(turn)))              # and down the sideburns
-    height = np.interp(depth, [0, 2.2, 28], [.15, .56, .88])
-    if longer:
-        beyond = -hairline_distance(short.points, line_of_longer)[short.triangles]
-        height = np.minimum(height, np.interp(beyond, [1.8, 2.8, 5.2], [.88, .6, .15]))
-        seen = beyond.min(1) < 5.2
-        short.triangles, turn, height = short.triangles[seen], turn[seen], height[seen]
-        far, high = (np.linalg.norm(each - CENTRE, axis=1) for each in (longer.points, short.points))
-        off, near = cKDTree((longer.points - CENTRE) / far[:, None]).query((short.points - CENTRE) / high[:, None], 3)
-        above = np.where(off[:, 0] < .09, np.maximum((far[near] / (off + .01)).sum(1) / (1 / (off + .01)).sum(1) + .08 - high, 0), 0)
-        short.points += (short.points - CENTRE) * (above / high)[:, None]
+    height = np.interp(depth, [0, 3.2, 28], [.15, .56, .88])
     laid = lay_corners(short, turn / np.pi * 5 + 5, height)
     return lined(laid, -hairline_distance(laid.points, line), 1.8, 6)
 
@@ -234,13 +230,13 @@ UNDER_A_FRINGE = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [36, 52], 
 FRINGE = [((178, 72), (-31, 23), .85), ((170, 66), (-8, 26), .7), ((160, 62), (15, 29), .85), ((168, 76), (38, 23), .65)]
 
 
-def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, **more):
+def laid_over(hair, begins, ends, high, across, locks, rows, bow, lies, sinks=2.1, **more):
     """Soft big locks that rise out of the rest at a parting; on the face each ends freely, beside it they melt into the rest. lies: where they do, from one side to the other."""
     place, paths = over_the_head(begins, ends, high, across, locks, bow)
     t = np.linspace(0, 1, paths.shape[1])
     lying = eased(place, np.linspace(0, 1, len(lies)), lies)
     out = paths - CENTRE
-    paths = paths - (2.1 * lying[:, None] * ramp(.3, 1, t) / np.linalg.norm(out, axis=-1))[..., None] * out
+    paths = paths - (sinks * lying[:, None] * ramp(.3, 1, t) / np.linalg.norm(out, axis=-1))[..., None] * out
     top = flow(paths, locks, 1.2, rows=rows, **dict(tips=.2, tip=.3, root=.15, inside=.8, point=1.2, uneven=.12, bend=.1, roots=1, sealed=True, soft=True, crown=.35, depth=.42, fine=.05) | more)
     top.colour = top.colour ** .7
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
@@ -264,30 +260,32 @@ KNOT = direction(180, 66)
 
 
 def top_bun():
-    """Shorn at the sides; what is long on top is drawn back into a wound knot that shows above the head."""
-    line = ([0, 14, 28, 40, 50, 60, 72, 90, 110, 140, 180], [40, 41, 40, 36, 30, 25, 22, 20, 17, 13, 11])
-    hair, _ = combed(180, 66, 15, 1.9, .4, line, rise=.75, flat=.16)
-    inside = -hairline_distance(hair.points, line)
-    hair.points -= sdf.normals(face.skull, hair.points) * (np.maximum(face.skull(hair.points) - .1, 0) * ramp(3.4, 1.7, inside))[:, None]
-    free = ramp(2.5, 7.5, inside)[:, None]                                      # it rises out of the short hair without an edge
-    hair.colour *= .83 + .17 * free
-    hair.normals = soft_normals(hair.points, hair.triangles) * free + sdf.normals(face.skull, hair.points) * (1 - free)
-    hair.normals /= np.linalg.norm(hair.normals, axis=1, keepdims=True)
-    return merge_lit([lined(hair, inside, 0, 6), coiled_bun(CENTRE + KNOT * 16.6, 5.2, KNOT)]), below(stubble(5, hair, line), .85)
+    """Long hair, drawn back over the forehead and up from the sides into a wound knot that shows above the head."""
+    hair, first = sides(180, 66, 21, .8, .6, NATURAL, rise=.5, form=wave(1.5, 1.2, 0, .1), rows=12)
+    return merge_lit([hair, coiled_bun(CENTRE + KNOT * 17.0, 5.2, KNOT)]), first
 
 
 PARTING = -13                                               # of curtains: how far aside, in degrees
-UNDER_CURTAINS = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [20, 40], [6, 0]))          # higher, or a tuft would hang out below their parting
+UNDER_CURTAINS = NATURAL[0], np.add(NATURAL[1], np.interp(NATURAL[0], [20, 40], [11, 0]))          # higher, or a tuft would hang out below their parting
+
+
+def light_parting(hair, azimuth):
+    """Fair hair is no darker where it parts."""
+    q = hair.points - CENTRE
+    off = q @ vec(np.cos(np.radians(azimuth)), np.sin(np.radians(azimuth)), 0)
+    near = np.exp(-(off / 3.0) ** 2) * ramp(2, 6, q[:, 2])
+    hair.colour = hair.colour ** (1 - .75 * near[:, None])
+    return hair
 
 
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, UNDER_CURTAINS, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
-        begins = [(PARTING - .8 * side, height) for height in (41, 56, 74, 94, 114)]
-        ends = [(azimuth * side, height) for azimuth, height in ((78, -1), (99, -5), (122, -16), (148, -28), (174, -34))]
-        hair = crest(hair, begins, ends, (2.3, 2.9, 3.0, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.45)
-    return hair, first
+        begins = [(PARTING - .8 * side, height) for height in (46, 56, 68, 80, 96, 114)]
+        ends = [(azimuth * side, height) for azimuth, height in ((34, 27), (54, 13), (76, -2), (99, -5), (122, -16), (148, -28), (174, -34))]
+        hair = laid_over(hair, begins, ends, (2.0, 2.9, 3.0, 2.2, 1.5, 1.0, .2), (.6, .95, 1, .95, .85, .75), 7, 18, vec(0, 0, .12), (0, 0, .1, .8, 1, 1), 1.1, tips=.12, point=.8, uneven=.09)
+    return light_parting(hair, PARTING), first
 
 
 FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NATURAL[0]) < 90), np.maximum(NATURAL[1], -21), NATURAL[1])          # what comes straight down makes long sideburns
@@ -306,9 +304,10 @@ def side_sweep():
 
 
 def high_top():
-    """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
-    line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return curls(-.4, 4.4, 3.9, line, 2.5, (30, 80)), below(stubble(12), .72)
+    """Tight curls that grow out of very short hair at the sides, and get fuller up to a high top."""
+    azimuths = np.arange(-180, 181, 2)
+    line = azimuths, hairline(azimuths, TIDY) + np.interp(abs(azimuths), [50, 75, 105, 180], [2, 9, 12, 16]) - bows(azimuths)
+    return curls(-.2, 5.2, 4.4, line, 2.5, (6, 74)), below(stubble(5), .8)
 
 
 CLOSE = swept, side_sweep, buzz_cut, tousled, fringe, top_bun, shaggy, high_top            # they end on the neck, and go along with it

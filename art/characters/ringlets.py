@@ -22,19 +22,18 @@ def rolls(line):
     low, top, random = HEAD + vec(-21, -21, -17), HEAD + vec(21, 22, 24), np.random.RandomState(11)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .1]
-    size = 5.4 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7, 1])             # finer where hair begins
+    size = 5.0 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.7, 1])             # finer where hair begins
     middles, wide = spread(places, size * (1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
     below = under_curls(mass, low, top, 650)
-    below.colour *= .9
+    below.colour *= 1.2
     locks = merge(wound(mass, middles, 1.2 * wide, random, .07, OPEN))
-    locks.normals = soft_normals(locks.points, locks.triangles)
     locks.uv[:, 0] = abs(2 * locks.uv[:, 0] - 1)                                       # as fine as other hair, though they are so big
     return merge([below, locks])
 
 
-# How a lock winds up: its pieces, how far round it goes, how far from its middle it begins, bends and ends, how wide and thick it is, and its section
-TIGHT = 13, 1.12, [.62, .48, .16], .30, .31, SECTION
-OPEN = 14, 1.06, [.64, .47, .26], .36, .33, WHOLE                         # a round curl that neither crumples within nor cuts far into the next
+# How a lock winds up: its pieces, how far it turns in all, how long, wide and thick it is, how wide at its root, against the rest, and its section
+TIGHT = 13, 255, 3.1, .31, .27, 1.35, SECTION
+OPEN = 13, 225, 3.0, .33, .28, .6, WHOLE                      # big ones are seen from below, too
 
 
 def wound(mass, middles, wide, random, deep=0.0, manner=TIGHT):
@@ -43,22 +42,22 @@ def wound(mass, middles, wide, random, deep=0.0, manner=TIGHT):
 
 
 def curl(mass, middle, out, wide, random, deep, manner):
-    """One of them: it rises out of the rest, bends down and round, and its tip lies within."""
-    pieces, round_it, reach, width, thick, section = manner
+    """One of them: it comes out from below those above it, falls, and winds up more and more towards its thin end, which lies free."""
+    pieces, turns, long, width, thick, root, section = manner
     unit = lambda way: way / np.linalg.norm(way)
     down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
     down = unit(down - out * (down @ out))
     side, lean = np.cross(out, down) * random.choice([-1, 1]), random.normal(0, .5)
-    down, side = np.cos(lean) * down + np.sin(lean) * side, np.cos(lean) * side - np.sin(lean) * down
     t = np.linspace(0, 1, pieces)
-    turn = np.radians(200 - t * random.uniform(260, 330) * round_it)[:, None]
-    far = wide * np.interp(t, [0, .5, 1], reach)[:, None]
-    way = sdf.project(mass, middle + far * (np.cos(turn) * down + .85 * np.sin(turn) * side), 5, 1.2)
-    way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.25, .12, .24, .16]) - deep))[:, None]
-    lock = wisp(way, width * wide, thick * wide, root=.45, soft=.22, round_end=.08, light=(.6, .96, 1), section=section)
-    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.12, .06, .2, .36], [.36, .62, .88, 1.1])[:, None]             # light comes from outside: between locks it is deep and warm
-    lock.normals = soft_normals(lock.points, lock.triangles)
-    return lock
+    heading = (lean - .8 + np.radians(turns * random.uniform(.75, 1.25)) * t ** 1.7)[:, None]
+    far = np.cumsum(np.cos(heading) * down + np.sin(heading) * side, 0) * wide * long * random.uniform(.88, 1.12) / pieces
+    way = sdf.project(mass, middle + far - far.mean(0), 5, 1.2)
+    way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.50, .08, .20, .26]) - deep))[:, None]
+    lock = wisp(way, width * wide, thick * wide, root=root, soft=.22, round_end=.14, light=(.62, .94, 1.1), section=section)
+    lock.colour = lock.colour * np.interp(mass(lock.points) / wide + deep, [-.12, .06, .2, .36], [.52, .72, .90, 1.06])[:, None] * random.uniform(.88, 1.08)             # light comes from outside: between locks it is deep and warm
+    lock.normals = soft_normals(lock.points, lock.triangles) + .45 * sdf.normals(mass, lock.points, .8)             # partly as their whole cloud is lit: each by itself would be a roll of clay
+    lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
+    return lock.keep((mass(lock.points) > -.35)[lock.triangles].any(1))             # the rest is within
 
 
 def spread(places, room, seed=4):
