@@ -308,10 +308,14 @@ public sealed class WeddingTests : IDisposable
         People.AwaitKiss();
         _player.Frames(1);
         Assert.Equal(0, Shadow(People.Boy!));
+        Assert.Equal(0, Pursed(People.Girl!));
         People.TakeKiss();
         Assert.InRange(Shadow(People.Boy!), 0.5f, 2);
+        Assert.Equal(1, Pursed(People.Girl!));
         Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(Vector2.One, person.Get<Eyelids>()!.Shut));
 
+        static float Pursed(LumoRoleEntity person) =>
+            person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_Kisses", out var kisses) ? kisses.X : -1;
         static float Shadow(LumoRoleEntity person) =>
             person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_BeforeUp", out var up) ? up.AsVector3().Length() : -1;
     }

@@ -13,6 +13,9 @@ public sealed class MeetingLips : Component
     /// <summary>In metres between the heads' joints: from there on, no shadow reaches the other face.</summary>
     private const float Apart = 0.4f;
 
+    /// <summary>The same where lips begin to take the form that they have in a kiss, and where they have it.</summary>
+    private const float Parted = 0.3f, Met = 0.26f;
+
     private LumoRoleEntity? _behind;
 
     /// <param name="front">Who leans nearer to whoever looks on.</param>
@@ -25,10 +28,13 @@ public sealed class MeetingLips : Component
     /// <summary>At once, for a picture that is taken before the next frame.</summary>
     public void Meet()
     {
-        if (_behind is not { Object.IsDestroyed: false } behind || Get<LumoRoleEntity>()?.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return;
+        if (_behind is not { Object.IsDestroyed: false } behind || Get<LumoRoleEntity>() is not { } own || own.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return;
         if (behind.Body.GetBone(LumoRoleBoneID.Head) is not { } other || behind.Body.GetRenderer(LumoRoleRendererID.Head)?.Material is not { } skin) return;
         var size = head.WorldScale.X;
-        var share = Vector3.Distance(head.Position, other.Position) < Apart * size ? 1 / size : 0;
+        var distance = Vector3.Distance(head.Position, other.Position) / size;
+        var share = distance < Apart ? 1 / size : 0;
+        var kisses = Math.Clamp((Parted - distance) / (Parted - Met), 0, 1);
+        own.Body.GetRenderer(LumoRoleRendererID.Head)?.Material?.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
         skin.SetVector("_BeforeAcross", Measure(head, Vector3.UnitX, share));
         skin.SetVector("_BeforeUp", Measure(head, Vector3.UnitY, share));
         skin.SetVector("_BeforeAhead", Measure(head, Vector3.UnitZ, share));
