@@ -3,16 +3,19 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>Some of the cream flies against the screen itself, each time elsewhere near its edges. It sticks, begins to slip, and drops: cream never fades.</summary>
+/// <summary>Some of the cream flies against the screen itself, each time elsewhere near its edges. It slides down at once, ever faster, and draws itself long: cream never fades.</summary>
 public sealed class CreamOnGlass : Component
 {
-    private const float Seconds = 1.3f, SpreadSeconds = 0.08f;
+    private const float Seconds = 1.8f, SpreadSeconds = 0.08f;
 
-    /// <summary>After so many seconds it slips, and then it lets go.</summary>
-    private const float Slips = 0.25f, Drops = 0.72f;
+    /// <summary>After so many seconds it slides.</summary>
+    private const float Slides = 0.1f;
 
-    /// <summary>In layout units: how far it slips, and how fast it falls.</summary>
-    private const float Way = 34, Gravity = 5400;
+    /// <summary>In layout units a second: how fast it begins, and by how much it becomes faster.</summary>
+    private const float Speed = 90, Gravity = 560;
+
+    /// <summary>How much longer, and by what part of that narrower, a second of sliding draws it.</summary>
+    private const float Stretch = 0.42f, Narrowing = 0.3f;
 
     /// <summary>From the middle of the screen: the lowest place beside the people, below their shoulders, the highest one, and the counter's.</summary>
     private const float Low = -170, Shoulders = -90, High = 160, Counter = -265;
@@ -46,16 +49,17 @@ public sealed class CreamOnGlass : Component
         x = (x + rect.Size.X / 2) * (1 - 2 * side);
         drop.Transform.LocalEuler = new Vector3(0, 0, Chance.Between(-Tilt, Tilt));
         var mirrored = Chance.Next(0, 2) * 2 - 1;
+        var pace = Chance.Between(0.85f, 1.2f);
         Tweens.Value(0, Seconds, Seconds, Move, this).After(later).OnComplete(() => drop.SetActive(false));
 
         void Move(float now)
         {
             drop.SetActive(true);
-            var (slipped, falls) = (Math.Clamp((now - Slips) / (Drops - Slips), 0, 1), MathF.Max(0, now - Drops));
-            rect.AnchoredPosition = new Vector2(x, y - Way * slipped * slipped - Gravity / 2 * falls * falls);
+            var slid = MathF.Max(0, now - Slides) * pace;
+            rect.AnchoredPosition = new Vector2(x, y - Speed * slid - Gravity / 2 * slid * slid);
             var landed = now / SpreadSeconds;
             var spread = size * (landed < 1 ? 1.12f * MathF.Sin(landed * MathF.PI / 2) : 1 + 0.12f * MathF.Exp(3 * (1 - landed)));
-            drop.Transform.LocalScale = new Vector3(mirrored * spread * (1 - 0.06f * slipped), spread * (1 + 0.16f * slipped * slipped), 1);
+            drop.Transform.LocalScale = new Vector3(mirrored * spread * (1 - Narrowing * Stretch * MathF.Min(1, slid)), spread * (1 + Stretch * slid), 1);
         }
     }
 }

@@ -36,7 +36,7 @@ internal static class GameResources
         ],
         [LumoSceneID.WeddingGuessing] =
         [
-            "rooms/cake_smash", "guessing/piece", "guessing/icing", "guessing/squashed", "guessing/icing_squashed", "guessing/piece_bitten", "guessing/icing_bitten", "guessing/taste_girl", "guessing/taste_boy", "guessing/dab", "guessing/blob",
+            "rooms/cake_smash", "guessing/piece", "guessing/icing", "guessing/crumb", "guessing/icing_crumb", "guessing/piece_bitten", "guessing/icing_bitten", "guessing/taste_girl", "guessing/taste_boy", "guessing/dab", "guessing/blob",
             "guessing/palm_shadow", "guessing/rock_girl", "guessing/rock_boy", "guessing/scissors_girl", "guessing/scissors_boy",
             .. Enumerable.Range(1, WeddingGuessingScene.WaysToBeHit).SelectMany(static way => new[] { $"guessing/cream_girl_{way}", $"guessing/cream_boy_{way}" }),
             "cake_girl_animator", "cake_boy_animator",

@@ -73,7 +73,8 @@ public sealed class WGGRoleControl : GameView
     /// <summary>The bride's answer to a throw.</summary>
     [Setting] public CreamDab dab = null!;
 
-    [Setting] public SquashedSlice squashed = null!;
+    /// <summary>Of the piece that is thrown.</summary>
+    [Setting] public List<CakeCrumb> crumbs = [];
 
     /// <summary>Of the groom's free hand.</summary>
     [Setting] public PalmShadow palm = null!;
@@ -117,7 +118,8 @@ public sealed class WGGRoleControl : GameView
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
         (palm.Hand, palm.Fingers) = (m_LeftRole?.Object.FindBelow("Hand_Right")?.Transform, m_LeftRole?.Object.FindBelow("Fingers_Right")?.Transform);
         blobs.ForEach(static b => b.Object.SetActive(false));
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, squashed.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        crumbs.ForEach(static c => c.Object.SetActive(false));
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
@@ -245,7 +247,8 @@ public sealed class WGGRoleControl : GameView
     public void HideCake()
     {
         blobs.ForEach(static b => b.Object.SetActive(false));
-        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object, squashed.Object, palm.Object]) cake.SetActive(false);
+        crumbs.ForEach(static c => c.Object.SetActive(false));
+        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object, palm.Object]) cake.SetActive(false);
     }
 
     private IEnumerator PlayLeftWin() =>
@@ -308,7 +311,7 @@ public sealed class WGGRoleControl : GameView
     private void Smear(SkinnedRenderer face, LumoRoleEntity? loser)
     {
         Show(face, true);
-        squashed.Hit(loser, face == m_GirlFace ? 1 : -1);
+        CakeCrumb.Burst(crumbs, loser, face == m_GirlFace ? 1 : -1);
         if (loser is not null) CreamDab.Splatter(blobs, loser, face == m_GirlFace ? 1 : -1);
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
         if (loser?.Dress.GetDressItemsByCategory("hair") is not [{ ItemHolder.overNeck: > 0 }, ..])

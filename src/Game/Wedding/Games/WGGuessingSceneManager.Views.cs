@@ -9,8 +9,11 @@ public sealed partial class WGGuessingSceneManager
     /// <summary>Between these edges of a near view lie heads and shoulders; below them the cake is to be seen, too. See <see cref="GroupFrame"/>.</summary>
     private const float FacesLow = -0.3f, FacesHigh = 0.8f;
 
-    /// <summary>By which the photographer looks down, in radians: more for a high photograph, or scraps of the counter's front lie along its lower edge.</summary>
-    private const float ShootSlope = 0.22f, SteepSlope = 0.32f;
+    /// <summary>
+    /// By which the photographer looks down, in radians: hardly, or the cake would seem to tip over. A high photograph shows the scallops of the
+    /// counter's cloth, others end above them.
+    /// </summary>
+    private const float ShootSlope = 0.1f, HighSlope = 0;
 
     /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake; and to the slices that both hold.</summary>
     private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)],
@@ -54,7 +57,7 @@ public sealed partial class WGGuessingSceneManager
     {
         AimLike("main");
         var isDraw = m_LeftType == m_RightType;
-        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, isDraw || CrowdShape > 1 ? -ShootSlope : -SteepSlope);
+        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, CrowdShape > 1 ? -ShootSlope : -HighSlope);
         Frame(m_RoleControl.Couple, isDraw ? WithSlices : ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
     }
 }

@@ -88,8 +88,8 @@ internal static class WeddingGuessingScene
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
             r.cakePlace = stand;
             r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name.StartsWith(Icing, StringComparison.Ordinal))];
-            r.squashed = Model("squashed", root).Add<SquashedSlice>();
-            r.icing.Add(Model(Icing + "_squashed", r.squashed.Object).GetInChildren<Renderer>()!);
+            r.crumbs = [.. Enumerable.Range(0, CakeCrumb.Count).Select(_ => Model("crumb", root).Add<CakeCrumb>())];
+            r.icing.AddRange(r.crumbs.Where(static (_, i) => i % 2 == 0).Select(static c => Model(Icing + "_crumb", c.Object).GetInChildren<Renderer>()!));
             (r.whole, r.bitten) = (whole, bitten);
             r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
