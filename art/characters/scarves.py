@@ -107,8 +107,10 @@ def folds(cloth):
         way = sdf.march(cloth, np.stack([0 * z, 0 * z + 1, z], -1), out, 24)
         up, size = sdf.normals(cloth, way, 1.5), np.clip(1 - across ** 4, .02, 1) ** .6
         roll = loft(way, up, wide * size, .95 * size, 10)
-        high = cloth(roll.points)
         roll.normals = soft_normals(roll.points, roll.triangles)
+        above = (ramp(.2, .7, roll.normals[:, 2]) * ramp(.6, 0, cloth(roll.points)))[:, None]
+        roll.points = roll.points + above * (vec(0, 0, .5) - .2 * sdf.normals(cloth, roll.points, 1))          # level there, it would be a dark line wherever one sees just its edge
+        high = cloth(roll.points)
         begun = ramp(-.1, .55, high)[:, None]
         roll.normals = roll.normals * begun + sdf.normals(cloth, roll.points, 1) * (1 - begun)
         roll.normals /= np.linalg.norm(roll.normals, axis=1, keepdims=True)

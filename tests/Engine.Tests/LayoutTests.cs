@@ -35,16 +35,16 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Theory]
-    [InlineData(7, "25,0 75,0 0,50 50,50 100,50 0,100 100,100")]
-    [InlineData(8, "0,0 50,0 100,0 0,50 50,50 100,50 0,100 100,100")]
-    [InlineData(9, "0,0 50,0 100,0 0,50 50,50 100,50 0,100 50,100 100,100")]
-    public void A_last_row_opens_round_what_lies_in_its_middle(int count, string corners)
+    [InlineData(3, "25,0 75,0 0,50")]
+    [InlineData(8, "25,0 75,0 0,50 50,50 100,50 25,100 75,100 0,150")]
+    public void Rows_take_turns_like_stones_of_a_wall(int count, string corners)
     {
         var grid = _screen.Box("grid", 0, 0, 150, 200);
-        grid.Add<GridLayout>(g => (g.CellSize, g.Constraint, g.ConstraintCount, g.OpensLastRow) = (new Vector2(50), GridConstraint.FixedColumns, 3, true));
+        grid.Add<GridLayout>(g => (g.CellSize, g.Constraint, g.ConstraintCount, g.Staggers) = (new Vector2(50), GridConstraint.FixedColumns, 3, true));
         for (var i = 0; i < count; i++) _screen.Box("cell", 0, 0, 9, 9, grid);
         _screen.Host.Frames(1);
         Assert.Equal(corners, Corners(grid));
+        Assert.Equal(50 * (count == 3 ? 2 : 4), grid.Get<GridLayout>()!.PreferredSize.Y);
     }
 
     [Fact]

@@ -23,14 +23,16 @@ def brush_jar(height=0.13, colour=LILAC, count=6, seed=2):
     )
     parts = [pot]
     for k in range(count):
-        a = k * 2.4
+        a, length = k * 2.4, dice.uniform(1.4, 1.85) * height
         one = brush(
-            dice.uniform(1.4, 1.85) * height,
+            length,
             (PINK, SUN, WHITE, MINT, PLUM)[k % 5],
             ('#F4CFC0', '#E9B7A6', '#B98A78')[k % 3],
             dice.uniform(0.7, 1.2),
             8,
         )
+        grip = one.points[:, 2] < 0.605 * length
+        one.glow[grip], one.colours[grip, :3] = 0.01, one.colours[grip, :3] * (0.80, 0.72, 0.78)  # between the others no light reaches it, and it would be black
         parts.append(
             one.turn(dice.uniform(6, 13), 'x')
             .turn(np.degrees(a))

@@ -36,5 +36,7 @@ vec4 surface() {
     vec3 colour = mix(dark, tooth, seenTeeth);
     vec3 seen = mix(lit(vec4(colour, 1.0), 0.0).rgb, colour, 0.35); // clear in the evening, too, when it would be brown
     float enough = clamp(10.0 * pixel - 1.07, -0.4, 1.0);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen, smoothstep(enough, enough + 0.45, open)), 1.0);
+    float parted = smoothstep(enough, enough + 0.45, open);
+    parted = max(parted, smoothstep(1.9, 2.7, open / pixel) * smoothstep(0.13, 0.18, pixel)); // a gap of some pixels is no closed mouth, however small it is
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen, parted), 1.0);
 }

@@ -20,10 +20,10 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>A last row that isn't full stands in the middle below the others.</summary>
     [Setting] public bool CentersLastRow { get; set; }
 
-    /// <summary>Where the items leave a cell, it is the middle one of the last row, in which something else lies. If they leave more, the first row is short and stands in the middle.</summary>
-    [Setting] public bool OpensLastRow { get; set; }
+    /// <summary>Like stones of a wall: every other row, from the first one, has a cell less and stands over the gaps of the next.</summary>
+    [Setting] public bool Staggers { get; set; }
 
-    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow, OpensLastRow);
+    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow, Staggers);
 
     public override Vector2 PreferredSize
     {
@@ -48,16 +48,16 @@ public sealed class GridLayout : LayoutGroup
         var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
         var cell = FillsColumns ? new Vector2(index / rows, index % rows) : new Vector2(index % columns, index / columns);
         if (CentersLastRow && !FillsColumns && index / columns == rows - 1) cell.X += (columns * rows - count) / 2f;
-        if (OpensLastRow && !FillsColumns && columns * rows - 1 - count is >= 0 and var missing) cell = OpenCell(index, columns, rows, missing);
+        if (IsStaggered(columns)) cell = StaggeredCell(index, columns);
         return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
     }
 
-    private static Vector2 OpenCell(int index, int columns, int rows, int missing)
+    private bool IsStaggered(int columns) => Staggers && !FillsColumns && columns > 1;
+
+    private static Vector2 StaggeredCell(int index, int columns)
     {
-        if (index < columns - missing) return new Vector2(index + missing / 2f, 0);
-        var cell = index + missing;
-        if (cell >= columns * (rows - 1) + columns / 2) cell++;
-        return new Vector2(cell % columns, cell / columns);
+        var (pair, place) = Math.DivRem(index, 2 * columns - 1);
+        return place < columns - 1 ? new Vector2(place + 0.5f, 2 * pair) : new Vector2(place - columns + 1, 2 * pair + 1);
     }
 
     /// <summary>Where the pivot of one of its children belongs, in this object's space; none for a child that it doesn't place.</summary>
@@ -81,7 +81,7 @@ public sealed class GridLayout : LayoutGroup
         }
         var fitting = (int)((Rect.Size.X - Padding.Width + Spacing.X + 0.001f) / Math.Max(1, CellSize.X + Spacing.X));
         var columns = Math.Min(count, Constraint == GridConstraint.FixedColumns ? fixedCount : Math.Max(1, fitting));
-        return (columns, (count + columns - 1) / columns);
+        return (columns, IsStaggered(columns) ? (int)StaggeredCell(count - 1, columns).Y + 1 : (count + columns - 1) / columns);
     }
 
     private Vector2 SizeOf(int columns, int rows) =>

@@ -12,6 +12,7 @@ public sealed class Image : Graphic
     private Fill _fill;
     private float _fillAmount = 1;
     private bool _clockwise = true, _keepsShape;
+    private float _frame = 1;
 
     [Setting]
     public Sprite? Sprite
@@ -73,6 +74,19 @@ public sealed class Image : Graphic
         }
     }
 
+    /// <summary>For small cards: how large the edges of a stretched sprite are, as a share of their usual size.</summary>
+    [Setting]
+    public float Frame
+    {
+        get => _frame;
+        set
+        {
+            if (_frame == value) return;
+            _frame = value;
+            Changed();
+        }
+    }
+
     public override Vector2 PreferredSize => _sprite?.NativeSize ?? Vector2.Zero;
 
     internal override Texture? Texture => _sprite?.Texture;
@@ -94,7 +108,7 @@ public sealed class Image : Graphic
             return;
         }
         if (_keepsShape) (min, max) = Fit(min, max, _sprite.NativeSize);
-        new SpriteShape(_sprite, min, max).Build(mesh, _fill, _fillAmount, _clockwise, color);
+        new SpriteShape(_sprite, min, max, _frame).Build(mesh, _fill, _fillAmount, _clockwise, color);
     }
 
     private static (Vector2 Min, Vector2 Max) Fit(Vector2 min, Vector2 max, Vector2 native)

@@ -3,14 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where the parts of a sprite go when it covers a rectangle: as one piece, or stretched in nine.</summary>
-internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max)
+/// <param name="sprite">Its picture.</param>
+/// <param name="min">The rectangle's lower left corner.</param>
+/// <param name="max">Its upper right corner.</param>
+/// <param name="frame">How large the edges of one in nine parts are, as a share of their usual size.</param>
+internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max, float frame = 1)
 {
     public void Build(FlatMesh mesh, Fill fill, float amount, bool clockwise, uint color)
     {
         var texture = sprite.Texture.Size;
         var part = new Box(new Vector2(sprite.Part.X, sprite.Part.Y), new Vector2(sprite.Part.X + sprite.Part.Width, sprite.Part.Y + sprite.Part.Height));
         var isSliced = sprite.Border != Vector4.Zero;
-        var margin = sprite.Margin / sprite.Scale;
+        var scale = isSliced ? sprite.Scale / frame : sprite.Scale;
+        var margin = sprite.Margin / scale;
         // A picture in one piece is stretched with its margin.
         var stretch = isSliced ? Vector2.One : (max - min) / Vector2.Max(sprite.NativeSize, new Vector2(0.001f));
         var outer = new Box(min - new Vector2(margin.X, margin.Y) * stretch, max + new Vector2(margin.Z, margin.W) * stretch);
@@ -27,7 +32,7 @@ internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max)
             outer = Shortened(outer, fill, amount);
             shape = new FilledShape(mesh, outer, Fill.Whole, 1, clockwise, color);
         }
-        var border = sprite.Border / sprite.Scale;
+        var border = sprite.Border / scale;
         var size = outer.Max - outer.Min;
         var shrinkX = Math.Min(1, size.X / Math.Max(border.X + border.Z, 0.001f));
         var shrinkY = Math.Min(1, size.Y / Math.Max(border.Y + border.W, 0.001f));

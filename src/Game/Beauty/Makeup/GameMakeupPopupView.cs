@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -11,10 +12,11 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
 {
     public const string TemplatePath = "makeup/MakeupPopup";
 
-    /// <summary>So many things lie above the button that leads on. With a tenth all are lower, and the last ones lie on both sides of it.</summary>
+    /// <summary>So many things fill three rows. With a tenth, narrower ones lie three, four and three.</summary>
     private const int MostOfUsualSize = 9;
 
-    private const float LowCell = 113, LowPicture = 0.8f;
+    /// <summary>Of a narrow card: its edges, and its picture, whose head has room around it or which fills a circle.</summary>
+    private const float NarrowFrame = 0.75f, NarrowHead = 0.8f, NarrowCircle = 0.7f;
 
     private readonly GameMakeupData _makeupData = new();
     private readonly MakeupRoleUnit _makeupUnit = new();
@@ -80,11 +82,17 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         var data = category.CategoryData;
         _selectButton = null;
-        _itemScroll.m_GridGroup.SetInfo(GameMakeupData.Grid);
-        if (data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy) InitHair();
+        var isHair = data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy;
+        if (isHair) InitHair();
         else InitMakeup(data);
-        var isFull = _itemScroll.GridGroup.OpensLastRow = _itemScroll.Content.ChildCount > MostOfUsualSize;
-        if (isFull) LowerItems(LowCell, LowPicture);
+        var grid = _itemScroll.GridGroup;
+        grid.Staggers = _itemScroll.Content.ChildCount > MostOfUsualSize;
+        grid.SetInfo(grid.Staggers ? GameMakeupData.NarrowGrid : GameMakeupData.Grid);
+        grid.ConstraintCount = grid.Staggers ? 4 : 3;
+        if (!grid.Staggers) return;
+        foreach (var card in _itemScroll.Content.GetAllInChildren<Image>(includeInactive: true)) card.Frame = NarrowFrame;
+        var size = new Vector3(new Vector2(isHair ? NarrowHead : NarrowCircle), 1);
+        foreach (var item in _itemScroll.Content.GetAllInChildren<LumoScrollDragButton>()) item.m_DragTrans!.Transform.LocalScale = size;
     }
 
     private void InitMakeup(GameMakeupCategoryData data)

@@ -77,6 +77,9 @@ public sealed class GameMakeupData
     /// <summary>Three rows lie above the button that leads on.</summary>
     public static readonly GridInfo Grid = new(new(15, 0, 4, RoomBelow), new(126, 136), Vector2.Zero);
 
+    /// <summary>For four in a row. The room around a card doesn't shrink with it, so the cells overlap.</summary>
+    public static readonly GridInfo NarrowGrid = new(new(15, 0, 12, RoomBelow), new(103, 131), new(-8, 0));
+
     /// <summary>Such as "Lipstick_girl".</summary>
     public static string GetTaskType(GameMakeupCategory category, bool isgirl) => category + (isgirl ? "_girl" : "_boy");
 
