@@ -32,6 +32,7 @@ internal sealed class LumoRoleState
         if (person.Shadow is { } shadow)
         {
             Keep(shadow.FollowOffset, v => shadow.FollowOffset = v);
+            Keep((shadow.FollowTarget, shadow.FollowPoint), v => (shadow.FollowTarget, shadow.FollowPoint) = v);
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
             Keep(shadow.MostWidth, v => shadow.MostWidth = v);
             Keep(shadow.ShadowStrength, v => shadow.ShadowStrength = v);

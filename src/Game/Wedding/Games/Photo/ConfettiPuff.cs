@@ -39,22 +39,22 @@ internal static class ConfettiPuff
         Duration = 0,
         Life = (0.45f, LongestLife),
         Size = (0.46f, 0.66f),
-        Speed = (0.05f, 0.2f),
+        Speed = (0.1f, 0.6f),
         Gravity = new Vector3(0, 0.5f, 0),
         Turn = (-25, 25),
         Spin = (-40, 40),
         Colors = [Color.White, Color.White, Color.Hex("#FFE3EC"), Color.Hex("#FFF1D2"), Color.Hex("#E6F4FF"), Color.Hex("#EFE4FF")],
         SizeOverAge = new((0, 0.45f), (0.2f, 1), (0.5f, 1.05f), (1, 0.8f)),
-        AlphaOverAge = new((0, 1), (0.55f, 1), (1, 0)),
+        AlphaOverAge = new((0, 1), (0.36f, 1), (1, 0)),
     };
 
-    /// <summary>Lie below the others, on the floor: it would cut larger ones off.</summary>
+    /// <summary>Lie below the others, on the floor: it would cut larger ones off. Of many sizes, or their lower edge is a line.</summary>
     private static readonly EmitterSettings Feet = Clouds with
     {
         Shape = EmitterShape.Box,
-        Reach = new Vector3(0.36f, 0.02f, 0.04f),
-        Burst = 12,
-        Size = (0.36f, 0.42f),
+        Reach = new Vector3(0.36f, 0.04f, 0.04f),
+        Burst = 18,
+        Size = (0.2f, 0.42f),
         Speed = 0,
     };
 

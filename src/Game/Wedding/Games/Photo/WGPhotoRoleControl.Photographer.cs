@@ -15,7 +15,11 @@ public sealed partial class WGPhotoRoleControl
     private const double RunSeconds = 0.5;
 
     /// <summary>He works here: no wedding guest wears a striped jumper.</summary>
-    private static readonly List<string> WorkClothes = ["boy_top_005", "boy_bottom_001", "bridegroom_shoes_008"];
+    private static readonly List<string> WorkClothes = ["boy_top_005", Vest, "boy_bottom_001", "bridegroom_shoes_008"];
+
+    /// <summary>Over stripes that break below a raised arm. Its checks would be too much beside them.</summary>
+    private const string Vest = "boy_outfitter_011";
+    private static readonly Color VestCloth = Color.Hex("#C08A56"), VestEdge = Color.Hex("#8A5A3C");
 
     /// <summary>He wears the first one that neither the groom nor a friend wears.</summary>
     private static readonly string[] Hair = ["boy_hair_003_001", "boy_hair_007_001", "boy_hair_005_001", "boy_hair_001_001", "boy_hair_006_001", "boy_hair_008_001"];
@@ -112,12 +116,20 @@ public sealed partial class WGPhotoRoleControl
             clips.SetAnimatorController("photographe_animator");
             (clips.CrossEnable, clips.CrossSeconds) = (true, BlendSeconds);
         }
+        if (m_PhotoRole?.Dress.GetDressItem(Vest) is { } vest) vest.ItemRenderers.ForEach(MakePlain);
         if (m_PhotoRole is not null)
             foreach (var sole in _soles = StandOnPaper(m_PhotoRole)) (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
         // He falls over as a whole, and his shadow stays on the floor below his belly.
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
     }
+
+    private static void MakePlain(Renderer vest) => vest.SharedMaterials = [.. vest.SharedMaterials.Select(static (cloth, part) =>
+    {
+        if (cloth?.Copy() is not { } plain) return null;
+        (plain.Texture, plain.Color) = (null, part == 0 ? VestCloth : VestEdge);
+        return plain;
+    })];
 
     private static bool IsWorn(LumoRoleEntity? person, string hair) =>
         person?.Get<CharacterBindInfo>()?.GameRoleDB.CharacterHairDatas.Exists(worn => worn.StartsWith(hair[..^3], StringComparison.Ordinal)) == true;

@@ -40,7 +40,10 @@ public sealed partial class WGPhotoRoleControl
     private const float Reach = 0.5f, Height = 1.7f;
 
     /// <summary>How dark shadows are: below a gown, around shoes and right below them, and below a friend.</summary>
-    private const float GownShade = 0.27f, ShoesShade = 0.24f, SoleShade = 0.5f, FriendShade = 0.4f;
+    private const float GownShade = 0.22f, ShoesShade = 0.24f, SoleShade = 0.5f, FriendShade = 0.4f;
+
+    /// <summary>Pale paper shows every shadow: a gown's is narrower than elsewhere by so much, and lies so low that the hem isn't in it.</summary>
+    private const float GownShadow = 0.7f, BelowHem = 0.008f;
 
     private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
@@ -72,6 +75,12 @@ public sealed partial class WGPhotoRoleControl
     {
         var hidesShoes = Hem.HidesShoes(person);
         Warm(person.Shadow, hidesShoes ? GownShade : ShoesShade);
+        if (hidesShoes && person.Shadow is { } gown)
+        {
+            gown.MostWidth = gown.ShadowSize.X * GownShadow;
+            gown.FollowTarget = person.Body.GetBone(LumoRoleBoneID.Body);
+            gown.EnableFollowFreezeY(BelowHem);
+        }
         var soles = hidesShoes ? [] : SoleShadows.Add(person, person.Object);
         soles.ForEach(static sole => Warm(sole, SoleShade));
         return soles;
