@@ -17,8 +17,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     private const string Hair = "hair";
 
-    /// <summary>A worn thing lies deeper in its shelf.</summary>
-    private const float WornSize = 1, FreeSize = 1.2f;
+    /// <summary>Of the template.</summary>
+    private static readonly Vector3 Size = new(1.2f, 1.2f, 1);
 
     /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
     private const float HairMarkHeight = 9;
@@ -94,6 +94,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
         if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
+        Resize(Size);
         ChangeStatus();
         ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
         ButtonState?.InitState(new LumoLockableItemData { itemId = item.id }, DressStateModel);
@@ -112,9 +113,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     {
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
-        var size = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
-        if (m_InDrag) m_OriginalScale = size;
-        else Resize(size);
     }
 
     protected override void OnClick()
