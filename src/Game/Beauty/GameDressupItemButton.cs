@@ -20,9 +20,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     /// <summary>Of the template.</summary>
     private static readonly Vector3 Size = new(1.2f, 1.2f, 1);
 
-    /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
-    private const float HairMarkHeight = 9;
-
     /// <summary>White veils need a darker edge than white; a stronger one would make all clothes look alike.</summary>
     private static readonly Color EdgeColor = Color.Hex("#DCCBE8");
 
@@ -92,7 +89,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (CategoryId == Hair && RoleControl.CurRole?.Get<CharacterBindInfo>() is { GameRoleDB: var person }) _icon.Sprite = FacePictures.WithHair(person, item.id);
         else item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
-        if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
         Resize(Size);
         ChangeStatus();
