@@ -15,15 +15,27 @@ GROUNDS = ['#FBC4D6', '#BDE9DA', '#C4E3FA', '#FFE39A', '#D9C8F4']
 UNDYED = '#A0A0A0'              # men's beards, moustaches and brows: the game gives them the hair's colour
 CLEAR = 'texture/lipstick/lipstick_000'     # no make-up
 WORN = ('hair', 'top', 'dress', 'suit', 'outfitter', 'beards', 'moustache')
+TALL = 'bride_hair_002_001',    # hair that reaches above the picture
+ABOVE, PRESSED = 10, 26         # pixels above the picture that such hair needs, and how many at the top make room for them
 LAYERS = []                     # packed as tightly as they can be when all are there
 
 
-def portrait(name, role, wears=(), whole=True, **more):
-    """as everybody looks out of the window; whole: with head and body"""
+def portrait(name, role, wears=(), whole=True, is_tall=False, **more):
+    """as everybody looks out of the window; whole: with head and body; is_tall: with room above it"""
     side = dict(clip='player01@picture', turn=-8) if role == 'girl' else dict(clip='player02@picture', turn=8, whiskers=UNDYED, brows=UNDYED)
     one = person(role, list(wears), moment=0, **side, **more)
     one['models'] = one['models'][0 if whole else 2:]
-    return shot(f'face-{name}', [one], FACE * FINE, FACE * FINE, .54, 1.262, eye=(0, 1.31, 4))
+    size = FACE + 2 * ABOVE * is_tall
+    return shot(f'face-{name}', [one], size * FINE, size * FINE, 8 * np.arctan(size / FACE * np.tan(.54 / 8)), 1.262, eye=(0, 1.31, 4))
+
+
+def pressed(picture):
+    """Tall hair gives way at its top, in a larger picture than the others'; everything else stays in its place."""
+    side, above, low = ABOVE * FINE, FACE * FINE, PRESSED * FINE
+    top = picture.crop((side, 0, side + above, side + low)).resize((above, low), Image.Resampling.LANCZOS)
+    whole = picture.crop((side, side, side + above, side + above))
+    whole.paste(top, (0, 0))
+    return whole
 
 
 def window():
@@ -106,18 +118,19 @@ def faces():
     brows()
     for role, tones in SKIN_TONES.items():
         worn = [i for i in ITEMS if i.body == role and i.category in WORN and not i.id.startswith(('bride_dress', 'Bridemaids', 'girl_dress_000'))]
+        ids = [i.id for i in worn]
         plain = {(shape, tone): portrait(f'{role}-{shape}-{tone}', role, face=shape, skin=skin, makeUp=dict(EyeBrow=CLEAR) if role == 'boy' else None) for shape in range(10) for tone, skin in enumerate(tones)}
         eyes = {n: portrait(f'{role}-eyes-{n}', role, skin=tones[1], makeUp=dict(EyeBall=f'texture/eyes/girl_eyeball_{n:03}')) for n in range(1, 10)}
-        extremes = {(id, skin): portrait(f'{role}-{id}-{skin[1:]}', role, [id] if id else [], skin=skin) for id in ['', *(i.id for i in worn)] for skin in ('#000000', '#FFFFFF')}
-        behind = {i.id: portrait(f'{i.id}-behind', role, [i.id], whole=False) for i in worn if i.category == 'hair'}
+        extremes = {(id, skin): portrait(f'{role}-{id}-{skin[1:]}', role, [id] if id in ids else [], is_tall=id in TALL or id == 'tall', skin=skin) for id in ['', 'tall', *ids] for skin in ('#000000', '#FFFFFF')}
+        behind = {i.id: portrait(f'{i.id}-behind', role, [i.id], whole=False, is_tall=i.id in TALL) for i in worn if i.category == 'hair'}
         shots = plain | eyes | extremes | behind
-        seen = dict(zip(shots, (np.asarray(p, np.int16) for p in taken(list(shots.values())))))
+        seen = dict(zip(shots, (np.asarray(p if p.width == FACE * FINE else pressed(p), np.int16) for p in taken(list(shots.values())))))
         for shape, tone in plain:
             save_layer(small(seen[shape, tone]), f'{role}_{shape}_{tone}')
         iris = np.clip(np.ptp(np.stack([seen[n][..., :3] for n in eyes]), 0).max(-1) / 24, 0, 1)
         for n in eyes:
             save_layer(small(seen[n], iris), f'{role}_eyes_{n:03}', 32)
         for i in worn:
-            save_layer(small(without_skin(*([seen[id, skin] for skin in ('#000000', '#FFFFFF')] for id in ('', i.id)))), i.id)
+            save_layer(small(without_skin(*([seen[id, skin] for skin in ('#000000', '#FFFFFF')] for id in ('tall' if i.id in TALL else '', i.id)))), i.id)
         for id in behind:
             save_layer(small(seen[id]), f'{id}_behind', 64)

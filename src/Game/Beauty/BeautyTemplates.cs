@@ -40,7 +40,7 @@ internal static class BeautyTemplates
     /// <summary>The parts of a thing to choose: a picture with its outline, and what shows that it is chosen.</summary>
     public readonly record struct ItemCard(SceneObject Picture, Image Icon, Image Outline, Image Mark);
 
-    /// <summary>A thing to choose from. It fills its cell when it is 1.2 times as large; chosen it lies deeper at its own size.</summary>
+    /// <summary>A thing to choose from. It fills its cell when it is 1.2 times as large.</summary>
     public static SceneObject MakeItem<T>(string room, Action<T, ItemCard> fill) where T : LumoUINormalButton, new()
     {
         var item = new SceneObject("Item");
@@ -48,7 +48,7 @@ internal static class BeautyTemplates
         var paper = Fill(item, $"{room}/item", 15, 16);
         paper.CatchesTouches = true;
         var mark = Fill(item, $"{room}/item-selected", 15, 16);
-        Ui.Picture(mark.Object, "mark/worn", -8, -8, 36, 38).Object.Pin(1, 1);
+        Ui.Picture(mark.Object, "mark/worn", -10, -12, 30, 32).Object.Pin(1, 1);
         mark.Object.SetActive(false);
         var picture = Ui.Place(item, "Picture", 0, 1, 92, 92);
         var outline = Ui.Picture(picture, "mark/worn", 0, 0, 92, 92);

@@ -17,11 +17,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     private const string Hair = "hair";
 
-    /// <summary>A worn thing lies deeper in its shelf.</summary>
-    private const float WornSize = 1, FreeSize = 1.2f;
-
-    /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
-    private const float HairMarkHeight = 9;
+    /// <summary>Of the template.</summary>
+    private static readonly Vector3 Size = new(1.2f, 1.2f, 1);
 
     /// <summary>White veils need a darker edge than white; a stronger one would make all clothes look alike.</summary>
     private static readonly Color EdgeColor = Color.Hex("#DCCBE8");
@@ -92,8 +89,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (CategoryId == Hair && RoleControl.CurRole?.Get<CharacterBindInfo>() is { GameRoleDB: var person }) _icon.Sprite = FacePictures.WithHair(person, item.id);
         else item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
-        if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
+        Resize(Size);
         ChangeStatus();
         ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
         ButtonState?.InitState(new LumoLockableItemData { itemId = item.id }, DressStateModel);
@@ -112,9 +109,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     {
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
-        var size = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
-        if (m_InDrag) m_OriginalScale = size;
-        else Resize(size);
     }
 
     protected override void OnClick()

@@ -10,8 +10,12 @@ public sealed class DressupCameraControl : GameView
 {
     private const float Seconds = 0.6f;
 
-    /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
-    private const float Aside = 0.6f, Wider = 0.37f;
+    /// <summary>
+    /// At 4:3 the panel would hide the mirror: the room is seen from further right and above, in metres, and that much wider. The mirror's frame
+    /// may go on behind the panel, and people are the larger for it.
+    /// </summary>
+    private const float Wider = 0.2f;
+    private static readonly Vector3 Aside = new(0.4f, 0.12f, 0);
 
     /// <summary>The same for shoes seen from near.</summary>
     private const float ShoesAside = 0.04f, ShoesWider = 0.3f;
@@ -55,7 +59,7 @@ public sealed class DressupCameraControl : GameView
     {
         if (Input.Typed.Contains(' ', StringComparison.Ordinal)) ResetCameraZoomPos();
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
-        _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
+        _cameraOriginPos.Transform.Position = _wholeFrom + Aside * narrowness;
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
         _cameraPosShoesGirl.FieldOfView = _cameraPosShoesBoy.FieldOfView = _wholeAngle * (1 + ShoesWider * narrowness);
         _cameraPosShoesGirl.Transform.Position = _herShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);

@@ -137,7 +137,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
 
     private void OnRoleTapped(RoleGender gender)
     {
-        if (gender == _curRoleGender) _mirror.Wink();
+        if (gender == _curRoleGender) _mirror.Wink(_isNear);
         else OnRoleClick(gender);
     }
 

@@ -26,7 +26,7 @@ internal sealed class HandsOnSkirt : Component
     private static readonly (float No, float Yes) WaistHeight = (0.775f, 0.795f), BesideWaist = (0.1f, 0.06f);
 
     /// <summary>Metres by which a hand on the waist goes up, out of a skirt that is wide from there on: beside it, it would hold the air.</summary>
-    private const float MostRise = 0.07f;
+    private const float MostRise = 0.045f;
 
     /// <summary>Halvings of that until it is right to a millimetre.</summary>
     private const int RiseSteps = 6;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -9,9 +8,6 @@ namespace Game.Beauty;
 /// <summary>One lipstick, beard or bouquet of a list.</summary>
 public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
 {
-    /// <summary>How large buttons are that nobody has marked: as the last one that was made.</summary>
-    private static Vector3 _originItemScale = Vector3.One;
-
     /// <summary>Behind the picture; only bouquets have one.</summary>
     [Setting] public Image? _iconsOutline;
 
@@ -25,12 +21,8 @@ public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
 
     protected override MakeupRoleItemData Picked => ItemData;
 
-    public static MakeupItemButton Create(string templatesPath, SceneObject parent)
-    {
-        var button = LumoLoad.Instantiate<MakeupItemButton>(templatesPath, parent, TransStayOption.Local)!;
-        _originItemScale = button.Transform.LocalScale;
-        return button;
-    }
+    public static MakeupItemButton Create(string templatesPath, SceneObject parent) =>
+        LumoLoad.Instantiate<MakeupItemButton>(templatesPath, parent, TransStayOption.Local)!;
 
     public void InitInfo(MakeupRoleItemData data, int randomSelectIndex)
     {
@@ -41,6 +33,4 @@ public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
         _iconsOutline?.Object.SetActive(isBouquet);
         if (isBouquet && _iconsOutline is not null) _iconsOutline.Sprite = Resources.Load<Sprite>(data.GetIconPath() + "_a");
     }
-
-    protected override void OnSelected() => Resize(IsSelected ? Vector3.One : _originItemScale);
 }

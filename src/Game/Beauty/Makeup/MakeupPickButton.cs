@@ -84,8 +84,5 @@ public abstract class MakeupPickButton<TButton> : LumoScrollDragButton where TBu
         if (m_selectedIcon is null || pValue == IsSelected) return;
         (IsSelected, m_EnableMove) = (pValue, !pValue);
         m_selectedIcon.Object.SetActive(pValue);
-        OnSelected();
     }
-
-    protected virtual void OnSelected() { }
 }

@@ -20,7 +20,7 @@ public static class FacePictures
     private const float LightSkin = 0.95f, Lighter = 0.6f;
 
     /// <summary>Of a portrait: the head with its hair.</summary>
-    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132);
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(10, 20, 140, 140);
 
     /// <summary>By their layers, and what is seen of them. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<(string, PixelRect), WeakReference<Sprite>> Made = [];
