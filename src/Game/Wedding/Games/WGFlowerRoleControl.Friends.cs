@@ -218,7 +218,9 @@ public sealed partial class WGFlowerRoleControl
         foreach (var (person, goal, turn, side) in PlacesAround(m_WinRole))
         {
             Tweens.Cancel(person.Object);
-            (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, turn, 0));
+            // Turned to the right, she would hold the flowers before her own hair.
+            var shown = person == _thrower ? Math.Min(turn, 0) : turn;
+            (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, shown, 0));
         }
     }
 
