@@ -55,7 +55,6 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>See <see cref="StandOut"/>.</summary>
     private const string YellowDress = "Bridemaids_dress_002_01";
     private static readonly Color GoldToCoral = new(0.97f, 0.6f, 1.25f);
-    private static readonly Color[] Tones = [new(1.1f, 1.1f, 1.1f), new(1, 0.94f, 0.95f), Color.White, new(1.06f, 1, 0.98f)];
 
     /// <summary>So low it lies that it darkens no shoe; the mown stripes are hardly lower.</summary>
     private const float OnGrass = 0.012f;
@@ -70,7 +69,7 @@ public sealed partial class WGFlowerRoleControl
     private static readonly string[] HatClips = ["flower_hat", "flower_hat_02"];
 
     /// <summary>So much earlier we step back to see where they fly.</summary>
-    private const double BackSeconds = 0.3;
+    private const double BackSeconds = 0.4;
 
     /// <summary>Share of their reaching for the flowers after which arms are nearly up.</summary>
     private const float ArmsUp = 0.1f;
@@ -136,14 +135,6 @@ public sealed partial class WGFlowerRoleControl
         shadow.EnableFollowFreezeY(OnGrass);
     }
 
-    /// <summary>Friends in the same dress are no copies: each wears her own tone of its colour.</summary>
-    private void WearTones()
-    {
-        foreach (var (maid, tone) in girlList.Zip(Tones))
-            foreach (var cloth in maid.Dress.GetDressItemsByCategory("dress").SelectMany(static item => item.ItemRenderers).SelectMany(static part => part.Materials))
-                if (cloth?.Color == Color.White) cloth.Color = tone;
-    }
-
     /// <summary>Among friends in yellow, the designer's golden party dress is coral.</summary>
     private void StandOut()
     {
@@ -152,17 +143,21 @@ public sealed partial class WGFlowerRoleControl
             if (cloth is not null) cloth.Color *= GoldToCoral;
     }
 
+    /// <summary>
+    /// At which end of the row the bride joins it: -1 for the left. It is the one next to whoever throws the flowers on, who is so near the picture's middle.
+    /// </summary>
+    public int BridesEnd => _thrower?.Object.Parent!.Transform.Position.X > m_DesignPalace.Transform.Position.X ? 1 : -1;
+
     public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Ends));
 
     /// <summary>Everybody's place and turn around her, from the left; she is before the others, with somebody on each side.</summary>
     private List<(LumoRoleEntity Person, Vector3 Goal, float Turn, int Side)> PlacesAround(LumoRoleEntity star)
     {
         var row = Everybody.OrderBy(static p => p.Object.Parent!.Transform.Position.X).ToList();
-        // From an end of the row she changes places with her neighbour.
-        var first = Math.Min(1, row.Count - 1);
-        var middle = Math.Clamp(row.IndexOf(star), first, Math.Max(first, row.Count - 2));
-        row.Remove(star);
-        row.Insert(middle, star);
+        // From an end of the row she changes places with her neighbour. Flowers that a friend throws on fly past the middle, so that both are near it.
+        var (first, from) = (Math.Min(1, row.Count - 1), row.IndexOf(star));
+        var middle = Math.Clamp(_thrower is null ? from : row.Count - 1 - row.IndexOf(_thrower), first, Math.Max(first, row.Count - 2));
+        (row[from], row[middle]) = (row[middle], star);
         var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X + HandRoom - Around[row.Count - 1 - middle].X) / 2, 0, Front);
         return row.ConvertAll(person =>
         {
@@ -223,7 +218,9 @@ public sealed partial class WGFlowerRoleControl
         foreach (var (person, goal, turn, side) in PlacesAround(m_WinRole))
         {
             Tweens.Cancel(person.Object);
-            (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, turn, 0));
+            // Turned to the right, she would hold the flowers before her own hair.
+            var shown = person == _thrower ? Math.Min(turn, 0) : turn;
+            (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, shown, 0));
         }
     }
 

@@ -130,7 +130,6 @@ public sealed partial class WGFlowerRoleControl : GameView
             girlList.Add(maid);
         }
         StandOut();
-        WearTones();
         foreach (var person in Everybody)
         {
             person.Animation.CrossEnable = true;

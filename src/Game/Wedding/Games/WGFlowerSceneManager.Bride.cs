@@ -11,7 +11,7 @@ namespace Game.Wedding;
 public sealed partial class WGFlowerSceneManager
 {
     /// <summary>Where she runs to, seen from the middle of the row; and from there on what the picture shows of her.</summary>
-    private static readonly Vector3 BesideRow = new(-2.5f, 0, -0.35f), Cheering = new(0.55f, 1.6f, 0);
+    private static readonly Vector3 BesideRow = new(2.5f, 0, -0.35f), Cheering = new(0.55f, 1.6f, 0);
 
     /// <summary>She swings out to the left, so that she passes beside the row.</summary>
     private static readonly Vector3 Swing = new(-0.45f, 0, 0);
@@ -35,7 +35,7 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>More room than this is no better.</summary>
     private const float Enough = 0.04f;
 
-    private Vector3 PlaceBesideRow => m_RoleControl.m_DesignPalace.Transform.Position + BesideRow;
+    private Vector3 PlaceBesideRow => m_RoleControl.m_DesignPalace.Transform.Position + BesideRow * new Vector3(m_RoleControl.BridesEnd, 1, 1);
 
     private void RunToRow(SceneObject view)
     {

@@ -34,6 +34,7 @@ internal static class WeddingFlowerScene
         (manager.herald, var heralded) = AddHerald(screen.Interface);
         (manager.m_PlayButton, var caught) = AddWreath(screen.Interface);
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
+        Ui.Place(screen.Interface, "Touches", 0, 0, 0, 0).Add<TouchRing>();
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
         manager.m_Bad = AddBanner(screen.Interface, "banner/lose");
         var medal = Ui.Picture(manager.m_Bad, "toss/goal", 0, 4, Medal, Medal).Object;
