@@ -100,8 +100,6 @@ def ceremony():
         green_foot = bush(0.7, 0.4, '#7DBD92', seed=30 + side, sides=12)
         place.add(dotted(green_foot, 9, 0.065, seed=4 + side).move(side * 1.3, 0.75))
         place.add(column(0.95, 0.07).move(side * 2.15, 1.3), posy(0.17, (PINK, WHITE, PEACH, ROSE), sides=3).move(side * 2.15, 1.3, 0.99))
-        for k in range(3):
-            place.add(paper_light(0.22).move(side * (2.35 + 0.1 * k), 0.4 - 1.3 * k))
 
 
 def lights_to(crown, height):

@@ -165,6 +165,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     {
         yield return new WaitSeconds(0.5);
         pictures.pauseGuide.SetActive(true);
+        HandReach.PointAt(pictures.pauseGuide.GetInChildren<GuidingHand>()!.Object, pictures.pauseGuide);
         yield return new WaitRealSeconds(2);
         HidePauseGuide();
     }

@@ -27,8 +27,13 @@ public sealed class DragGuideControl : Component
     /// <summary>Such a hand first goes up by this share of the way, and leans so far over the thing, in layout units.</summary>
     private const float Rise = 0.9f, Across = 100;
 
-    /// <summary>The bar's place below a hand, and below one that comes from the right.</summary>
-    private static readonly Vector2 MeterBelow = new(50, -160), MeterAside = new(172, -84);
+    /// <summary>The bar's place below a hand.</summary>
+    private static readonly Vector2 MeterBelow = new(50, -160);
+
+    /// <summary>
+    /// From the screen's middle, if somebody's face is there: before the shoulder that the hand doesn't pass, where neither it nor anything else hangs.
+    /// </summary>
+    private static readonly Vector2 MeterBesideFace = new(-165, -188);
 
     [Setting] public SpriteAnimation _spriteAnimation = null!;
 
@@ -84,7 +89,7 @@ public sealed class DragGuideControl : Component
     private IEnumerator Guide(Vector3 start, Vector3 end, bool works, float reach)
     {
         Vector2? side = sparesFace ? new Vector2(end.X < 0 ? -1 : 1, 0) : null;
-        meter.Object.Parent!.Rect!.AnchoredPosition = side is { } aside ? MeterAside with { X = MeterAside.X * aside.X } : MeterBelow;
+        meter.Object.Parent!.Rect!.AnchoredPosition = MeterBelow;
         for (var round = 1; ; round++)
         {
             Tweens.Cancel(Object);
@@ -95,7 +100,7 @@ public sealed class DragGuideControl : Component
             yield return new WaitSeconds(PressSeconds);
             Go(end, side).With(Ease.InOutSine);
             yield return new WaitSeconds(Animtime);
-            if (works) yield return StartRoutine(Work(end, reach));
+            if (works) yield return StartRoutine(Work(end, reach, side));
             yield return new WaitSeconds(StaySeconds);
             _spriteAnimation.Object.SetActive(false);
             yield return new WaitSeconds(EndDelayTime);
@@ -114,17 +119,19 @@ public sealed class DragGuideControl : Component
     }
 
     /// <summary>Holds or rubs until the bar is full.</summary>
-    private IEnumerator Work(Vector3 place, float reach)
+    private IEnumerator Work(Vector3 place, float reach, Vector2? side)
     {
-        meter.Object.Parent!.SetActive(true);
+        var bar = meter.Object.Parent!;
+        bar.SetActive(true);
         for (var time = 0f; time < WorkSeconds; time += Time.Delta)
         {
             meter.FillAmount = time / WorkSeconds;
             Transform.Position = place + new Vector3(MathF.Sin(time / StrokeSeconds * MathF.Tau) * reach * InterfaceSpace.Scale, 0, 0);
+            if (side is { } aside) bar.Transform.Position = new Vector3(MeterBesideFace * new Vector2(aside.X, 1) * InterfaceSpace.Scale, Transform.Position.Z);
             yield return null;
         }
         meter.FillAmount = 1;
         yield return new WaitSeconds(StaySeconds);
-        meter.Object.Parent!.SetActive(false);
+        bar.SetActive(false);
     }
 }

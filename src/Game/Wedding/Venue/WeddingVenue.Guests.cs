@@ -19,10 +19,10 @@ public sealed partial class WeddingVenue
     private const int ShortRow = 3;
 
     /// <summary>From the outer ones of two pairs, who spread their arms, to the guests beside them: to each side, and back.</summary>
-    private static readonly (float Left, float Right, float Back) BesidePairs = (1.25f, 1.22f, 1.3f);
+    private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
-    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (1.02f, 1.02f, 0.8f);
+    private static readonly (float Left, float Right, float Back) SmallBesidePairs = (0.92f, 1.02f, 0.8f);
 
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
@@ -46,12 +46,12 @@ public sealed partial class WeddingVenue
         [6] = [("guest_11", 3, 0.6f)],
     };
 
-    /// <summary>The same for so many pairs: away from the bride, who has the widest skirt.</summary>
+    /// <summary>The same for so many pairs. Beside the bride, who has the widest skirt, is only room for the dog.</summary>
     private static readonly Dictionary<int, (string Name, int Gap, float Share)[]> BeforePairs = new()
     {
         [1] = [],
         [2] = [],
-        [3] = [("guest_01", 0, 0.37f), ("guest_11", 1, 0.54f)],
+        [3] = [("guest_11", 0, 0.41f), ("guest_01", 1, 0.54f)],
     };
 
     /// <summary>The same when bride and groom have one pair at their side only.</summary>
@@ -80,10 +80,8 @@ public sealed partial class WeddingVenue
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
     private const float BesideTwo = 1.18f, HalfPair = 0.4f;
 
-    /// <summary>
-    /// Of the oval dance floor, from its middle to the side and to the front, and half a shoe more: beyond it nothing carries a guest's shadow.
-    /// </summary>
-    private const float FloorWidth = 3.37f, FloorDepth = 2.72f, FloorMiddle = -0.3f;
+    /// <summary>Of the oval on which guests stand, from its middle to the side and to the front: beyond the boards nothing carries their shadows.</summary>
+    private const float FloorWidth = 2.85f, FloorDepth = 2.15f, FloorMiddle = -0.3f;
 
     /// <summary>The room of a guest beside a row.</summary>
     private static readonly Vector3 GuestRoom = new(0.25f, 1.5f, 0.1f);
@@ -179,13 +177,13 @@ public sealed partial class WeddingVenue
         void WatchBeside(string name, float aside, float back)
         {
             var dancer = aside < 0 ? row[0] : row[^1];
-            Watch(name, new Onlooker(dancer, dancer + Vector3.UnitX, aside, _rowDepth - back));
+            Watch(name, new Onlooker(dancer, dancer + Vector3.UnitX, aside, _rowDepth - back) { End = Math.Sign(aside) });
         }
 
         void Watch(string name, Onlooker spot)
         {
             var place = new Vector3(spot.SeenFrom(eye), row[0].Y, spot.Depth);
-            if (Stand(name, place, eye) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
+            if (Stand(name, place, eye) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition - place });
         }
     }
 
@@ -199,7 +197,7 @@ public sealed partial class WeddingVenue
         (stand.Transform.LocalPosition, stand.Transform.LocalRotation) = (place - Vector3.Transform(home, turn), turn);
         guest.SetParent(stand.Transform, ReparentMode.KeepLocalValues);
         _stands.Add(stand);
-        if (IsOnFloor(place) && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
+        if (LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
         {
             shadow.FollowTarget = guest;
             WeddingRoleControl.LieOnBoards(shadow);
@@ -209,8 +207,6 @@ public sealed partial class WeddingVenue
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }
-
-    private static bool IsOnFloor(Vector3 place) => new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
 
     /// <summary>Who comes instead of a guest. Child and dog don't change places: skirts would hide the dog, and the shutter the child's legs.</summary>
     private string Invited(string name)
@@ -227,13 +223,27 @@ public sealed partial class WeddingVenue
         _night?.FindBelow("table")?.SetActive(isSeen);
     }
 
-    /// <summary>The camera goes around the dancers: guests keep to the gaps, and the arch to the newlyweds, too slowly for anybody to see them move.</summary>
+    /// <summary>
+    /// The camera goes around the dancers: guests keep to the gaps and to the floor, and the arch to the newlyweds, too slowly for anybody to see them
+    /// move. Those at one end come forward together, or the small ones would be behind the others.
+    /// </summary>
     public override void OnAfterFrame()
     {
         if (Camera.Main is not { } camera) return;
-        MoveArch(camera.Transform.Position);
+        var eye = camera.Transform.Position;
+        MoveArch(eye);
+        var (left, right) = (0f, 0f);
         foreach (var guest in _inGaps)
-            guest.Stand!.LocalPosition = guest.Stand.LocalPosition with { X = guest.Offset + guest.SeenFrom(camera.Transform.Position) };
+        {
+            if (guest.End < 0) left = Math.Max(left, guest.BehindFloor(eye));
+            if (guest.End > 0) right = Math.Max(right, guest.BehindFloor(eye));
+        }
+        foreach (var guest in _inGaps)
+        {
+            var depth = guest.Depth + (guest.End < 0 ? left : guest.End > 0 ? right : 0);
+            var stand = guest.Stand!;
+            stand.LocalPosition = stand.LocalPosition with { X = guest.Offset.X + guest.SeenFrom(eye, depth), Z = guest.Offset.Z + depth };
+        }
     }
 
     /// <summary>Until others dance.</summary>
@@ -261,9 +271,28 @@ public sealed partial class WeddingVenue
         public Transform? Stand { get; init; }
 
         /// <summary>From the guest to the stand.</summary>
-        public float Offset { get; init; }
+        public Vector3 Offset { get; init; }
 
-        public float SeenFrom(Vector3 eye) =>
-            eye.X + (eye.Z - Depth) * float.Lerp((Left.X - eye.X) / (eye.Z - Left.Z), (Right.X - eye.X) / (eye.Z - Right.Z), Share);
+        /// <summary>Of the row, where the guest stands beside everybody: -1 is the left one, and 0 a gap.</summary>
+        public int End { get; init; }
+
+        public float SeenFrom(Vector3 eye) => SeenFrom(eye, Depth);
+
+        /// <summary>At the same place of the picture, nearer or farther.</summary>
+        public float SeenFrom(Vector3 eye, float depth) => eye.X + (eye.Z - depth) * Slope(eye);
+
+        /// <summary>How far the guest has to come forward to stand on the floor.</summary>
+        public float BehindFloor(Vector3 eye)
+        {
+            // Where the line of sight meets the oval's far side, or comes nearest to it.
+            var slope = Slope(eye) / FloorWidth;
+            var middle = eye.X / FloorWidth + (eye.Z - FloorMiddle) * slope;
+            var square = slope * slope + 1 / (FloorDepth * FloorDepth);
+            var nearest = middle * slope / square;
+            var half = MathF.Sqrt(Math.Max(0, nearest * nearest - (middle * middle - 1) / square));
+            return Math.Max(0, FloorMiddle + nearest - half - Depth);
+        }
+
+        private float Slope(Vector3 eye) => float.Lerp((Left.X - eye.X) / (eye.Z - Left.Z), (Right.X - eye.X) / (eye.Z - Right.Z), Share);
     }
 }
