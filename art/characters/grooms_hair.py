@@ -282,7 +282,7 @@ def laid_on_the_forehead(hair):
     """Locks that fall from a parting come down to the skin where the hairline ends, or one would see the sky between both in profile."""
     away = hair.points - CENTRE
     free = ramp(-4.5, .5, hairline_distance(hair.points, NATURAL)) * ramp(0, -4, away[:, 1])
-    hair.points = hair.points - sdf.normals(face.skull, hair.points) * (free * np.clip(face.skull(hair.points) - .12, 0, 2.3))[:, None]
+    hair.points = hair.points - sdf.normals(face.skull, hair.points) * (free * np.clip(face.skull(hair.points) - .05, 0, 2.3))[:, None]
     return hair
 
 

@@ -30,7 +30,7 @@ def rolls(line):
     for lock in locks:
         lock.uv[:, 0] = .6 * lock.uv[:, 0] + random.rand()                             # broad soft strands: fine ones would be the grain of wood
         lock.colour = lock.colour ** .8
-    below = under_curls(mass, low, top, 400)
+    below = under_curls(mass, low, top, 640)
     below.colour *= 1.6
     return merge([below, seen(merge(locks), merge([below, *locks]))])
 
