@@ -13,11 +13,11 @@ from wisps import wisp
 
 def rolls(line):
     """A round cloud of big soft curls, from the forehead round to the nape."""
-    def mass(p):
+    def mass(p, soft=7.5):
         ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (16.5, 15.6, 16.6)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (12.6, 10.6, 8)), 6)
         q = p - HEAD
         uneven = .25 * np.sin(.42 * q[:, 0] + 1.1) * np.sin(.38 * q[:, 2] + .4) + .2 * np.sin(.33 * q[:, 1] + .5 * q[:, 2])
-        return sdf.cut(ball - uneven, hairline_distance(p, line) - .5, 7.5)
+        return sdf.cut(ball - uneven, hairline_distance(p, line) - .5, soft)
 
     low, top, random = HEAD + vec(-21, -21, -17), HEAD + vec(21, 22, 24), np.random.RandomState(11)
     places = sdf.mesh(mass, low, top, .6)[0]
@@ -30,7 +30,7 @@ def rolls(line):
     for lock in locks:
         lock.uv[:, 0] = .6 * lock.uv[:, 0] + random.rand()                             # broad soft strands: fine ones would be the grain of wood
         lock.colour = lock.colour ** .8
-    below = under_curls(mass, low, top, 640)
+    below = under_curls(lambda p: mass(p, 5.4), low, top, 640)                  # fuller where hair begins, or skin would shine between the first curls
     below.colour *= 1.6
     return merge([below, seen(merge(locks), merge([below, *locks]))])
 
