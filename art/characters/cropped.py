@@ -29,5 +29,5 @@ def pixie():
         ways = raised(ways, face.plain_face, close * np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
         parts.append(without_lining(one_side(flow(ways, 6, 1.7, .10, .4, 5 + side, rows=18, depth=.58, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.07, crown=.5), 27)))
     begins, ends = [(29, 52), (31, 60), (34, 68)], [(5, 32), (-18, 28), (-38, 20), (-59, 5)]
-    hair = laid_over(merge_lit(parts), begins, ends, (.8, 3.4, 3.8, 2.4, .3), (.45, .8, 1, .8), 3, 12, np.array([0, 0, .12]), (0, 0, 0, .3), tips=.24, point=1.3, uneven=.10)
+    hair = laid_over(merge_lit(parts), begins, ends, (.8, 3.4, 3.8, 2.4, .3), (.45, .8, 1, .8), 3, 12, np.array([0, 0, .12]), (0, 0, 0, .3), tips=.38, tip=.1, point=1.3, uneven=.10)
     return light_parting(hair, PARTING), first

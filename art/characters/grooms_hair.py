@@ -278,6 +278,14 @@ def light_parting(hair, azimuth):
     return hair
 
 
+def laid_on_the_forehead(hair):
+    """Locks that fall from a parting come down to the skin where the hairline ends, or one would see the sky between both in profile."""
+    away = hair.points - CENTRE
+    free = ramp(-4.5, .5, hairline_distance(hair.points, NATURAL)) * ramp(0, -4, away[:, 1])
+    hair.points = hair.points - sdf.normals(face.skull, hair.points) * (free * np.clip(face.skull(hair.points) - .05, 0, 2.3))[:, None]
+    return hair
+
+
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
     hair, first = sides(172, 66, 14, .7, .3, UNDER_CURTAINS, rise=.5, form=wave(.8, .3, 0), rows=9)
@@ -285,7 +293,7 @@ def shaggy():
         begins = [(PARTING - .8 * side, height) for height in (46, 56, 68, 80, 96, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((34, 27), (54, 13), (76, -2), (99, -5), (122, -16), (148, -28), (174, -34))]
         hair = laid_over(hair, begins, ends, (2.0, 2.9, 3.0, 2.2, 1.5, 1.0, .2), (.6, .95, 1, .95, .85, .75), 7, 18, vec(0, 0, .12), (0, 0, .1, .8, 1, 1), 1.1, tips=.12, point=.8, uneven=.09)
-    return light_parting(hair, PARTING), first
+    return light_parting(laid_on_the_forehead(hair), PARTING), first
 
 
 FROM_A_PARTING = NATURAL[0], np.where((np.array(NATURAL[0]) > 60) & (np.array(NATURAL[0]) < 90), np.maximum(NATURAL[1], -21), NATURAL[1])          # what comes straight down makes long sideburns

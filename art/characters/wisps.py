@@ -6,9 +6,8 @@ from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth, soft_no
 from locks import CENTRE, eased, rounded
 
 
-# Of a lock: where its corners are, how far round it, and their light. Round above, flat where it lies on others; or round all over, for locks that are seen from every side
+# Of a lock: where its corners are, how far round it, and their light. Round above, flat where it lies on others
 SECTION = np.radians([205, 148, 90, 32, -25, 205]), [0, .25, .5, .75, 1, 0], [.66, .94, 1, .94, .66, .66]
-WHOLE = np.radians([210, 150, 90, 30, -30, -90, 210]), [.167, .333, .5, .667, .833, 1, .167], [.80, .95, 1, .95, .80, .62, .80]
 
 
 def beside_and_up(path, up):
@@ -19,14 +18,14 @@ def beside_and_up(path, up):
     return across, up / np.linalg.norm(up, axis=1, keepdims=True)
 
 
-def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1), section=SECTION):
+def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1), rows=None):
     """One lock: it swells before its middle, narrows, and ends round. soft: how wide it still is there; round_end: how much of its way that takes;
-    light: of its root, its middle and its tip."""
-    t = np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
+    light: of its root, its middle and its tip; rows: where on its way points lie."""
+    t = rows if rows is not None else np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
     path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
     form = (eased(t, [0, .28, .58, 1], [root, .92, 1, soft]) * np.sqrt(1 - np.clip((t - 1) / round_end + 1, 0, 1) ** 2))[:, None, None]
     across, up = beside_and_up(path, path - CENTRE)
-    corners, far_round, lit = section
+    corners, far_round, lit = SECTION
     points = path[:, None] + width * form * across[:, None] * np.cos(corners)[:, None] + thick * form ** .7 * up[:, None] * np.sin(corners)[:, None]
     u, v = np.broadcast_arrays(far_round, t[:, None])
     shade = np.interp(t, [0, .45, 1], light)[:, None] * np.array(lit)

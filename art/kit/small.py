@@ -51,7 +51,7 @@ class Packed(gltf.Model):
         first, new = alike(np.hstack([*columns.values(), *moves]))
         # What lies together at rest may part in motion, as lips do.
         spots = alike(np.hstack([columns[number] for name, number in attributes.items() if name in PLACES] + moves))[1]
-        for number in [part['indices']] + [form['indices'] for form in part.get('extras', {}).values() if 'indices' in form]:
+        for number in {part['indices'], *(form['indices'] for form in part.get('extras', {}).values() if 'indices' in form)}:
             corners = self.accessors[number]
             triangles = self.rows(corners, corners['count'] // 3, '<u2')
             a, b, c = spots[triangles].T
