@@ -17,5 +17,7 @@ public sealed class EarlyTextureTests
         texture.Upload();
         new SceneObject("Quad").Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Quad, [new Material("Baked") { Texture = texture }]));
         Assert.Equal("#FFFF00", TestWindow.Picture().At(0, 0));
+        // For the tests that follow, the window opened long ago: in its first moments textures get no smaller copies.
+        for (var i = 0; i < 30; i++) TestWindow.Picture();
     }
 }
