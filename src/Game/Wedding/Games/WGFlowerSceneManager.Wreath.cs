@@ -15,11 +15,11 @@ public sealed partial class WGFlowerSceneManager
     private const int BeginnersTurns = 3;
 
     /// <summary>From an open wreath's middle to its edge, and to that of a thing which it leaves free, in layout units; and how often a place is looked for.</summary>
-    private const float OpenReach = 156, ThingDistance = 235;
+    private const float OpenReach = 126, ThingDistance = 205;
     private const int Tries = 60;
 
     /// <summary>From the picture's middle: there an open wreath just fits below the upper edge. And from where on it is looked for.</summary>
-    private const int HighestPlace = 224, LowestPlace = 204;
+    private const int HighestPlace = 254, LowestPlace = 242;
 
     /// <summary>How much worse a wreath is that lies on hair than one as much nearer to a thing.</summary>
     private const float Hidden = 10;
@@ -32,14 +32,14 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
-    private static readonly Vector3 LessonPlace = new(190, HighestPlace, 0), CountdownPlace = new(-120, 225, 0);
+    private static readonly Vector3 LessonPlace = new(190, HighestPlace, 0), CountdownPlace = new(-120, 256, 0);
 
     /// <summary>
     /// Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle: no lower than the wreath, with
     /// sky behind it. And how far it reaches, and how long it needs from there.
     /// </summary>
-    private static readonly Vector3 HandPlace = new(150, 8, 0), TouchPlace = new(56, 0, 0);
-    private const float HandReaches = 285;
+    private static readonly Vector3 HandPlace = new(128, 8, 0), TouchPlace = new(46, 0, 0);
+    private const float HandReaches = 263;
     private const double ReachSeconds = 0.3;
 
     /// <summary>How long it presses a wreath that goes on closing, and how soon it is gone after that.</summary>

@@ -13,10 +13,10 @@ internal static class WeddingFlowerScene
     private static readonly float[] Heights = [0.985f, 1.045f, 1.035f, 0.98f];
 
     /// <summary>Of the place where the wreath belongs. Open it is half as large again, and still fits between the heads and the upper edge.</summary>
-    private const float Wreath = 208;
+    private const float Wreath = 168;
 
     /// <summary>Of the flowers in it, which just fit into the golden ring.</summary>
-    private const float Bouquet = 128;
+    private const float Bouquet = 103;
 
     /// <summary>The flowers as praise, on the middle of a banner.</summary>
     private const float Medal = 236;
@@ -27,8 +27,8 @@ internal static class WeddingFlowerScene
         var manager = screen.Manager;
         screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
-        manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
-        manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
+        manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface, 236);
+        manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 256, 0);
         var balloon = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/balloon")!, screen.Spot("balloon"));
         manager.balloon = balloon.Add<WatchingBalloon>(b => b.pause = manager.pause).Transform;
         (manager.herald, var heralded) = AddHerald(screen.Interface);
@@ -182,7 +182,7 @@ internal static class WeddingFlowerScene
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
     {
         var root = Ui.Place(parent, isHit ? "Hit" : "Miss", 0, 0, 0, 0);
-        var size = isHit ? 231 : 253;
+        var size = isHit ? 187 : 204;
         var picture = Ui.Picture(root, "toss/goal-hit", 0, 0, size, size);
         return root.Add<WreathAnswer>(a => (a.picture, a.isHit) = (picture, isHit));
     }
