@@ -150,7 +150,7 @@ public sealed class GameCoupleControl : GameView
     }
 
     /// <summary>Without the colour.</summary>
-    private static string StyleOf(string hair) => hair[..Math.Max(0, hair.LastIndexOf('_'))];
+    internal static string StyleOf(string hair) => hair[..Math.Max(0, hair.LastIndexOf('_'))];
 
     private GameRoleDB CreateLooks(GameRoleID roleID) =>
         GameDataFactory.CreateGameRoleDB(roleID == GameRoleID.Bridesmaid ? GameRoleID.Girl : GameRoleID.Boy, isMainRole: true);

@@ -135,6 +135,13 @@ public sealed partial class WGFlowerRoleControl
         shadow.EnableFollowFreezeY(OnGrass);
     }
 
+    /// <summary>The second and the last stand side by side: there the same hair twice looks like twins.</summary>
+    private static List<LumoRoleEntity> MixHair(List<LumoRoleEntity> friends) =>
+        friends is [var first, var second, var third, var last] && HairOf(second) == HairOf(last) ? [first, second, last, third] : friends;
+
+    private static string? HairOf(LumoRoleEntity friend) =>
+        friend.Get<CharacterBindInfo>()?.GameRoleDB.CharacterHairDatas.Select(GameCoupleControl.StyleOf).FirstOrDefault();
+
     /// <summary>Among friends in yellow, the designer's golden party dress is coral.</summary>
     private void StandOut()
     {

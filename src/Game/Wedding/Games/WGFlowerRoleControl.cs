@@ -119,7 +119,7 @@ public sealed partial class WGFlowerRoleControl : GameView
         m_Designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, m_DesignPalace);
         m_Designer?.Animation.SetAnimatorController("designer_flower_animator");
         m_Designer?.Dress.Queue.Wear([PartyDress]);
-        var friends = SceneObject.FindFirst<WeddingRoleControl>()?.girlList ?? [];
+        var friends = MixHair(SceneObject.FindFirst<WeddingRoleControl>()?.girlList ?? []);
         for (var i = 0; i < m_RolePalace.Count; i++)
         {
             var maid = friends.ElementAtOrDefault(i);
