@@ -25,14 +25,14 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.26f;
 
-    /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
-    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
+    /// <summary>A little below the shoes, and where short skirts end in a small leap, as seen from a little above.</summary>
+    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.44f, 0);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
     private const float MostRise = 0.56f, Rise = 0.02f;
 
     /// <summary>Of who has the flowers, close up.</summary>
-    private const float CloseEdge = -1.1f, HighEdge = 0.94f;
+    private const float CloseEdge = -0.94f, HighEdge = 0.94f;
 
     /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
     private const float LittleLawn = 0.5f;
