@@ -49,15 +49,12 @@ public sealed partial class WeddingVenue
         [6] = [("guest_11", 3, 0.6f)],
     };
 
-    /// <summary>The same when bride and groom have one pair at their side only.</summary>
-    private static readonly (string Name, int Gap, float Share)[] BeforeMiddle = [("guest_01", 0, 0.42f)];
-
     /// <summary>
     /// Who stands beside bride and groom when one pair dances at their other side, and beside that pair: so far from them in the picture, and so far
     /// behind the friends. The same people stand around both pairs when the dance begins.
     /// </summary>
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
-        [("guest_06", -0.8f, 1.2f), ("guest_10", 1.75f, 0.45f), ("guest_11", 1.25f, -0.1f)];
+        [("guest_06", -0.8f, 1.2f), ("guest_10", 2, 0.45f), ("guest_01", 1.56f, -0.1f), ("guest_11", 1.05f, 0)];
 
     /// <summary>The same for bride and groom alone, at both sides: whoever is invited, and somebody small before them. More people would make the two smaller.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
@@ -169,7 +166,7 @@ public sealed partial class WeddingVenue
             ShowCake(false);
             foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
         }
-        foreach (var (name, gap, share) in hasFreeSide ? BeforeMiddle : before)
+        foreach (var (name, gap, share) in before)
             Watch(name, new Onlooker(row[gap], row[gap + 1], share, _rowDepth + BeforeDancers));
 
         void ShowBeside(float left, float right) => _beside.AddRange([row[0] - new Vector3(left, 0, 0), row[^1] + new Vector3(right, 0, 0)]);
