@@ -227,7 +227,7 @@ public sealed class DanceTests : IDisposable
     [InlineData(WeddingStepType.Modern, 3, 1366, "ggdddgg")]
     [InlineData(WeddingStepType.Modern, 4, 1366, "ddddgd")]
     [InlineData(WeddingStepType.Modern, 6, 1024, "ddddgdd")]
-    [InlineData(WeddingStepType.Classical, 3, 1366, "ddgddgdd")]
+    [InlineData(WeddingStepType.Classical, 3, 1366, "gddddddg")]
     public void The_party_is_seen_between_friends_who_dance(WeddingStepType type, int group, int width, string expected)
     {
         _player.Platform.ScreenSize = new(width, 768);

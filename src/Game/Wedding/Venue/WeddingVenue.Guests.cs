@@ -16,13 +16,16 @@ public sealed partial class WeddingVenue
     /// <summary>The size of who isn't there.</summary>
     private const float Unseen = 0.0001f;
 
-    private const int ShortRow = 3;
+    private const int ShortRow = 3, ThreePairs = 3;
 
     /// <summary>From the outer ones of two pairs, who spread their arms, to the guests beside them: to each side, and back.</summary>
     private static readonly (float Left, float Right, float Back) BesidePairs = (1.3f, 1.22f, 1.3f);
 
     /// <summary>The same for child and dog, each before one of these guests.</summary>
     private static readonly (float Left, float Right, float Back) SmallBesidePairs = (0.92f, 1.02f, 0.8f);
+
+    /// <summary>The same beside three pairs, who fill the floor.</summary>
+    private static readonly (float Left, float Right, float Back) SmallBesideThreePairs = (1.04f, 0.98f, 0.6f);
 
     /// <summary>How far a picture of two pairs reaches to each side of them, so that they are in its middle and their guests whole.</summary>
     private const float LeftOfPairs = 1.48f, RightOfPairs = 1.33f;
@@ -36,7 +39,7 @@ public sealed partial class WeddingVenue
 
     /// <summary>
     /// Who is before so many dancers, after which of them from the left, and at which part of the gap there. A long row has the picture for itself:
-    /// behind it guests would be half faces and stray arms.
+    /// behind it guests would be half faces and stray arms. In the gaps between pairs turn wide skirts.
     /// </summary>
     private static readonly Dictionary<int, (string Name, int Gap, float Share)[]> BeforeRow = new()
     {
@@ -46,23 +49,12 @@ public sealed partial class WeddingVenue
         [6] = [("guest_11", 3, 0.6f)],
     };
 
-    /// <summary>The same for so many pairs. Beside the bride, who has the widest skirt, is only room for the dog.</summary>
-    private static readonly Dictionary<int, (string Name, int Gap, float Share)[]> BeforePairs = new()
-    {
-        [1] = [],
-        [2] = [],
-        [3] = [("guest_11", 0, 0.41f), ("guest_01", 1, 0.54f)],
-    };
-
-    /// <summary>The same when bride and groom have one pair at their side only.</summary>
-    private static readonly (string Name, int Gap, float Share)[] BeforeMiddle = [("guest_01", 0, 0.42f)];
-
     /// <summary>
     /// Who stands beside bride and groom when one pair dances at their other side, and beside that pair: so far from them in the picture, and so far
     /// behind the friends. The same people stand around both pairs when the dance begins.
     /// </summary>
     private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
-        [("guest_06", -0.8f, 1.2f), ("guest_10", 1.75f, 0.45f), ("guest_11", 1.25f, -0.1f)];
+        [("guest_06", -0.8f, 1.2f), ("guest_10", 2, 0.45f), ("guest_01", 1.56f, -0.1f), ("guest_11", 1.05f, 0)];
 
     /// <summary>The same for bride and groom alone, at both sides: whoever is invited, and somebody small before them. More people would make the two smaller.</summary>
     private static readonly (string Name, float Aside, float Back)[] BesideCouple =
@@ -90,6 +82,9 @@ public sealed partial class WeddingVenue
 
     /// <summary>What a picture shows of the room at both ends of a row, for the guests there.</summary>
     private readonly List<Vector3> _beside = [];
+
+    /// <summary>Beside three pairs it sits as far to the right as the shutter, which covers its paws unless the picture makes room.</summary>
+    private Vector3? _dogAtCorner;
 
     private readonly List<Onlooker> _inGaps = [];
 
@@ -129,6 +124,7 @@ public sealed partial class WeddingVenue
         _stands.ForEach(SceneObject.Destroy);
         _stands.Clear();
         _beside.Clear();
+        _dogAtCorner = null;
         _inGaps.Clear();
 
         bool IsBehind(Vector3 place) =>
@@ -142,7 +138,8 @@ public sealed partial class WeddingVenue
     /// <param name="hasFreeSide">See <see cref="WeddingRoleControl.HasFreeSide"/>.</param>
     public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
     {
-        if (_absent is null || !(arePairs ? BeforePairs : BeforeRow).TryGetValue(row.Count, out var before)) return;
+        var before = arePairs ? [] : BeforeRow.GetValueOrDefault(row.Count);
+        if (_absent is null || before is null) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
@@ -152,6 +149,12 @@ public sealed partial class WeddingVenue
             WatchFromBothSides("guest_06", "guest_10", BesidePairs);
             WatchFromBothSides("guest_01", "guest_11", SmallBesidePairs);
             ShowBeside(LeftOfPairs, RightOfPairs);
+        }
+        if (arePairs && row.Count == ThreePairs)
+        {
+            WatchFromBothSides("guest_01", "guest_11", SmallBesideThreePairs);
+            ShowBeside(SmallBesideThreePairs.Left, SmallBesideThreePairs.Right);
+            _dogAtCorner = row[^1] with { X = row[^1].X + SmallBesideThreePairs.Right, Z = _rowDepth - SmallBesideThreePairs.Back + HalfDog };
         }
         var isCouple = row.Count == (arePairs ? 1 : 2);
         if (isCouple && arePairs) row = [row[0] - new Vector3(HalfPair, 0, 0), row[0] + new Vector3(HalfPair, 0, 0)];
@@ -163,7 +166,7 @@ public sealed partial class WeddingVenue
             ShowCake(false);
             foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
         }
-        foreach (var (name, gap, share) in hasFreeSide ? BeforeMiddle : before)
+        foreach (var (name, gap, share) in before)
             Watch(name, new Onlooker(row[gap], row[gap + 1], share, _rowDepth + BeforeDancers));
 
         void ShowBeside(float left, float right) => _beside.AddRange([row[0] - new Vector3(left, 0, 0), row[^1] + new Vector3(right, 0, 0)]);
@@ -259,6 +262,7 @@ public sealed partial class WeddingVenue
     internal GroupFrame AddGuests(GroupFrame frame)
     {
         foreach (var place in _beside) frame.AddRoom(place, GuestRoom);
+        if (_dogAtCorner is { } dog) frame.AddShoes(dog);
         return frame;
     }
 
