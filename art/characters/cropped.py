@@ -1,7 +1,7 @@
 """Short hair of brides."""
 import numpy as np
 import face
-from grooms_hair import laid_over, light_parting, wave
+from grooms_hair import light_parting, wave
 from hair import one_side, over_the_temple, without_lining
 from locks import at, combed, eased_ways, flow, raised
 from meshes import smooth
@@ -27,7 +27,5 @@ def pixie():
         ways = eased_ways(np.stack([around_the_ear(side, across) for across in np.linspace(0, 1, 27)]), .05)
         close = np.interp(np.arange(27), [0, 7], [.25, 1])[:, None]                 # on the forehead, or it would be a cap with a rim
         ways = raised(ways, face.plain_face, close * np.interp(np.linspace(0, 1, STEPS), [0, .25, .45, .7, 1], [1.2, 2.9, 1.9, .7, -.3]))
-        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .10, .4, 5 + side, rows=18, depth=.58, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.07, crown=.5), 27)))
-    begins, ends = [(29, 52), (31, 60), (34, 68)], [(5, 32), (-18, 28), (-38, 20), (-59, 5)]
-    hair = laid_over(merge_lit(parts), begins, ends, (.8, 3.4, 3.8, 2.4, .3), (.45, .8, 1, .8), 3, 12, np.array([0, 0, .12]), (0, 0, 0, .3), tips=.38, tip=.1, point=1.3, uneven=.10)
-    return light_parting(hair, PARTING), first
+        parts.append(without_lining(one_side(flow(ways, 6, 1.7, .04, .4, 5 + side, rows=18, depth=.42, inside=.7, root=.25, roots=.86, bend=.5, sealed=True, soft=True, point=.8, uneven=.02, crown=.5), 27)))
+    return light_parting(merge_lit(parts), PARTING), first
