@@ -201,19 +201,15 @@ def stubble(low):
 LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 62], [4, 7, 6.5, 4, 0]))          # without the peak
 
 
-CROPPED = [((182, 70), (-48, 32), .8), ((176, 66), (-25, 39), .95), ((168, 62), (-4, 41), .8), ((164, 66), (17, 40), .95), ((166, 72), (31, 37), .62)]
-
-
 def buzz_cut():
-    """Cropped close at the sides, with some soft locks on top that lie forward to the forehead's edge."""
-    hair, first = close_to_the_skin(*combed(165, 60, 11, .62, .56, LOW, **SHORT, rise=.34, form=wave(2.1, .6, -.12, .5), sway=.8, rows=12))
-    return strewn(hair, CROPPED, (-1.5, .8, 2.8, 2.3, .45), 1, vec(.15, 0, 0), 3.5, .34, melts=.3), first
+    """Cropped close at the sides, and brushed up from the forehead in one soft wave."""
+    return close_to_the_skin(*combed(165, 60, 11, .62, .56, LOW, **SHORT, rise=.4, form=wave(2.5, 1.5, -.15, .5), sway=.8, rows=16))
 
 
-def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):
+def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15):
     """Locks that lie on the rest and end freely on the face, so that this has no hem: each narrows to a thin round tip that lies on the skin.
     ways: where each begins and ends, and how much wider than the others it is; ahead: which share of the height those on the forehead have;
-    tip: how wide they still are there; steps: of their ways; melts: how far they look like the rest where they come out of it."""
+    tip: how wide they still are there; steps: of their ways."""
     locks = []
     for begin, end, more in ways:
         path = over_the_head([begin] * 2, [end] * 2, np.multiply(high, np.interp(abs(end[0]), [30, 75], [ahead, 1])), (1, 1), 0, bow)[1][0, ::60 // steps]
@@ -222,7 +218,7 @@ def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15, melts=0.0):
         lock, away = risen(lock, hair, .6), lock.points - CENTRE
         lock.normals = lock.normals + away / np.linalg.norm(away, axis=1, keepdims=True)          # no dark hem on the skin
         lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
-        locks.append(melted(lock, hair, melts * ramp(.95, .6, lock.uv[:, 1])) if melts else lock)
+        locks.append(lock)
     return merge([hair, *locks])
 
 
