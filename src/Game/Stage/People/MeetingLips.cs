@@ -13,8 +13,11 @@ public sealed class MeetingLips : Component
     /// <summary>In metres between the heads' joints: from there on, no shadow reaches the other face.</summary>
     private const float Apart = 0.4f;
 
-    /// <summary>The same where lips begin to take the form that they have in a kiss, and where they have it.</summary>
-    private const float Parted = 0.3f, Met = 0.26f;
+    /// <summary>Between both mouths: where lips begin to take the form that they have in a kiss, and where they have it. Cheek to cheek, mouths are farther apart.</summary>
+    private const float Parted = 0.075f, Met = 0.05f;
+
+    /// <summary>From a head's joint.</summary>
+    private static readonly Vector3 Mouth = new(0, 0.069f, 0.126f);
 
     private LumoRoleEntity? _behind;
 
@@ -33,7 +36,8 @@ public sealed class MeetingLips : Component
         var size = head.WorldScale.X;
         var distance = Vector3.Distance(head.Position, other.Position) / size;
         var share = distance < Apart ? 1 / size : 0;
-        var kisses = Math.Clamp((Parted - distance) / (Parted - Met), 0, 1);
+        var gap = Vector3.Distance(head.ToWorld(Mouth), other.ToWorld(Mouth)) / size;
+        var kisses = behind.Object.ActiveInHierarchy ? Math.Clamp((Parted - gap) / (Parted - Met), 0, 1) : 0;
         own.Body.GetRenderer(LumoRoleRendererID.Head)?.Material?.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
         skin.SetVector("_BeforeAcross", Measure(head, Vector3.UnitX, share));
         skin.SetVector("_BeforeUp", Measure(head, Vector3.UnitY, share));
