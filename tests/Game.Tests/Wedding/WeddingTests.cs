@@ -314,10 +314,14 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(1, Pursed(People.Girl!));
         Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(Vector2.One, person.Get<Eyelids>()!.Shut));
 
-        // When she dances with her friends, he is hidden where she stands.
+        // Whoever dances with friends has the other one hidden in the same place.
         People.Boy!.Object.SetActive(false);
         _player.Frames(1);
         Assert.Equal(0, Pursed(People.Girl!));
+        People.Boy.Object.SetActive(true);
+        People.Girl!.Object.SetActive(false);
+        _player.Frames(1);
+        Assert.Equal(0, Shadow(People.Boy));
 
         static float Pursed(LumoRoleEntity person) =>
             person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_Kisses", out var kisses) ? kisses.X : -1;

@@ -5,8 +5,8 @@ using Lumora.Content;
 namespace Game.Stage;
 
 /// <summary>
-/// In a kiss one face passes before the other, and lays a soft shadow on it. Without that, two of the same colour would run into each other like one
-/// piece of clay.
+/// In a kiss one face passes before the other, and lays a soft shadow on it: two of the same colour would run into each other like one piece of clay.
+/// The lips in front are small and round then.
 /// </summary>
 public sealed class MeetingLips : Component
 {
@@ -26,13 +26,18 @@ public sealed class MeetingLips : Component
     public static void Between(LumoRoleEntity front, LumoRoleEntity behind) =>
         (front.Object.Get<MeetingLips>() ?? front.Object.Add<MeetingLips>())._behind = behind;
 
+    private Material? SkinBehind => _behind is { Object.IsDestroyed: false } behind ? behind.Body.GetRenderer(LumoRoleRendererID.Head)?.Material : null;
+
     public override void OnAfterFrame() => Meet();
+
+    /// <summary>The shadow would stay where her head was last, for the other one to dance through.</summary>
+    public override void OnDeactivated() => SkinBehind?.SetVector("_BeforeUp", Vector4.Zero);
 
     /// <summary>At once, for a picture that is taken before the next frame.</summary>
     public void Meet()
     {
         if (_behind is not { Object.IsDestroyed: false } behind || Get<LumoRoleEntity>() is not { } own || own.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return;
-        if (behind.Body.GetBone(LumoRoleBoneID.Head) is not { } other || behind.Body.GetRenderer(LumoRoleRendererID.Head)?.Material is not { } skin) return;
+        if (behind.Body.GetBone(LumoRoleBoneID.Head) is not { } other || SkinBehind is not { } skin) return;
         var size = head.WorldScale.X;
         var distance = Vector3.Distance(head.Position, other.Position) / size;
         var share = distance < Apart ? 1 / size : 0;

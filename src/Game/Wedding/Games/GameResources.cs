@@ -30,7 +30,7 @@ internal static class GameResources
             "rooms/photo_studio", "studio/lamp", "studio/step", "studio/camera",
             "studio/backdrop_1", "studio/backdrop_2", "studio/backdrop_3", "studio/backdrop_4",
             "photographe_animator", "wgphoto_002_girl_animator", "wgphoto_002_boy_animator",
-            "Role/boy/head/boy_head", "Role/boy/body/boy_body", "Role/boy/top/boy_top_005", "Role/boy/bottom/boy_bottom_001",
+            "Role/boy/head/boy_head", "Role/boy/body/boy_body", "Role/boy/top/boy_top_005", "Role/boy/outfitter/boy_outfitter_011", "Role/boy/bottom/boy_bottom_001",
             "Role/boy/bottom/boy_bottom_009", "Role/boy/hair/boy_hair_001_001", "Role/boy/hair/boy_hair_003_001",
             "Role/boy/shoes/bridegroom_shoes_001_01", "Role/boy/shoes/bridegroom_shoes_008_01",
         ],
