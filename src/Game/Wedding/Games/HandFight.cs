@@ -63,7 +63,7 @@ public sealed class HandFight : Component
         {
             case WGGuessingType.Rock:
                 Tweens.Scale(loser.Object, new Vector3(Large * 1.5f, 0.3f, 1), StrikeSeconds);
-                Tweens.MoveLocalY(loser.Object, loser.Transform.LocalPosition.Y - 100, StrikeSeconds);
+                Tweens.MoveLocalY(loser.Object, loser.Transform.LocalPosition.Y - 60, StrikeSeconds);
                 break;
             case WGGuessingType.Paper:
                 Tweens.Scale(loser.Object, new Vector3(0.2f), FallSeconds).With(Ease.InBack);
