@@ -14,7 +14,7 @@ public sealed class HandFight : Component
     private const float Large = 1.35f, Proud = 1.6f;
 
     /// <summary>Of the bride's hand when both meet above the heads; the groom's lies opposite.</summary>
-    private static readonly Vector3 MeetPlace = new(105, 292, 0);
+    private static readonly Vector3 MeetPlace = new(92, 252, 0);
 
     /// <summary>How far a hand swings back.</summary>
     private static readonly Vector3 Swing = new(50, 15, 0);
@@ -63,7 +63,7 @@ public sealed class HandFight : Component
         {
             case WGGuessingType.Rock:
                 Tweens.Scale(loser.Object, new Vector3(Large * 1.5f, 0.3f, 1), StrikeSeconds);
-                Tweens.MoveLocalY(loser.Object, loser.Transform.LocalPosition.Y - 100, StrikeSeconds);
+                Tweens.MoveLocalY(loser.Object, loser.Transform.LocalPosition.Y - 60, StrikeSeconds);
                 break;
             case WGGuessingType.Paper:
                 Tweens.Scale(loser.Object, new Vector3(0.2f), FallSeconds).With(Ease.InBack);

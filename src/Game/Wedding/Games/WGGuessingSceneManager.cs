@@ -16,8 +16,7 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     private const float HiddenY = -133, ShownY = 150;
 
     private const float TitleAwayY = 500;
-    private const double SlideSeconds = 0.3, BannerSeconds = 0.5, SpotlightSeconds = 0.3;
-    private static readonly Color Spotlight = Color.Hex("#FFF3D8");
+    private const double SlideSeconds = 0.3, BannerSeconds = 0.5;
 
     /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
     private const float Wave = 6;
@@ -56,9 +55,6 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     [Setting] public CreamOnGlass glass = null!;
     [Setting] public HandFight fight = null!;
 
-    /// <summary>Behind hands or a banner before the awning, whose stripes have their colours.</summary>
-    [Setting] public Image spotlight = null!;
-
     private WGGuessingType m_LeftType, m_RightType;
     private SceneObject? m_SelectButton;
     private SimpleClickGuide? _clickGuide;
@@ -83,7 +79,6 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     {
         m_CompleteButton?.Hide();
         m_CompleteButton?.OnClickEvent += OnFinishClick;
-        spotlight.Color = Spotlight.WithAlpha(0);
         m_ButtonRoot.Transform.LocalPosition = m_ButtonRoot.Transform.LocalPosition with { Y = HiddenY };
         foreach (var hidden in (SceneObject[])[m_Tittle, m_IamgeDraw, m_ImageWin, m_PlayButton.Object, m_ButtonRandom.Object]) hidden.SetActive(false);
         foreach (var hand in Hands)
@@ -214,7 +209,6 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
         yield return m_ButtonRandom.PlayRandom(m_LeftType);
         yield return new WaitSeconds(0.5);
         var result = GetResult(m_LeftType, m_RightType);
-        Tweens.Fade(spotlight, 0.9f, SpotlightSeconds);
         MoveTo(_eye + PraiseDistance * View("main").Transform.Forward + PraiseHeight * Vector3.UnitY);
         yield return fight.Play(result);
 
@@ -261,7 +255,6 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
         {
             banner.SetActive(false);
             MoveTo(_eye);
-            Tweens.Fade(spotlight, 0, SpotlightSeconds);
         }, this));
     }
 

@@ -52,7 +52,6 @@ internal static class WeddingGuessingScene
         var (manager, ui) = (screen.Manager, screen.Interface);
         screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
-        manager.spotlight = Ui.Picture(ui, "fly-light", 0, 330, 1300, 420);
         AddHandsToChoose(manager, ui);
         var question = AddQuestion(ui, 1);
         manager.m_PlayButton = AddHand(ui, "Bride's hand", 1);
