@@ -7,6 +7,7 @@ CHEEK, ROSE = 0.027, (1.0, 0.36, 0.33)  # how large a round one is, and its colo
 BROW = (0.033, 1.335), (0.051, 1.3405), (0.07, 1.333)  # a child's, from its inner end on
 SMALLER, REACH = (0.62, 0.9), 0.062  # than a grown-up's a child's mouth is, in both directions, and how far around it the face follows
 LARGER, BETWEEN = (1.2, 1.2), 0.05  # the same for its eyes
+WISE = 0.84, 0.8  # and for those of somebody old
 # Lines of somebody old: from the nose around the smile, and beside the eyes
 SMILE = (0.036, 1.2335), (0.0475, 1.221), (0.049, 1.206)
 LAUGH = ((0.083, 1.286), (0.0905, 1.2905)), ((0.083, 1.2775), (0.0905, 1.2735))

@@ -148,7 +148,8 @@ def portrait(face, who, brow, hair, dyed):
         where = one.depth > np.maximum(front - (0 if name in ('Head', 'EyeBall') else BEFORE), -1)
         colour, cover = one.colours(where)
         if name == 'EyeBall':
-            colour = np.array(LASHES) if where.mean() < SHUT else iris(colour, who.eyes)
+            is_shut = where.mean() < SHUT
+            colour = np.array(LASHES) if is_shut else iris(colour, who.eyes)
         elif name == 'EyeBrow':
             out += (rgb(brow) ** 2 - out) * (ages.drawn(x, y, ages.BROW, 0.0042) * 0.8 if is_child else wider(cover, where, BROW))
             continue
@@ -164,9 +165,9 @@ def portrait(face, who, brow, hair, dyed):
             if who.is_old:
                 out = ages.laugh_lines(ages.cheeks(out, x, y, 0.14), x, y)
             cover_crown(out, one.depth, hair, dyed)
-    if is_child:
+    if is_child or who.is_old and not is_shut:
         for side in (-1, 1):
-            out = ages.resized(out, x, y, (ages.EYE[0] * side, ages.EYE[1]), ages.LARGER, ages.BETWEEN)
+            out = ages.resized(out, x, y, (ages.EYE[0] * side, ages.EYE[1]), ages.LARGER if is_child else ages.WISE, ages.BETWEEN)
     seen = np.sqrt(np.clip(out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3)), 0, 1))
     crisp = seen + (seen - gaussian_filter(seen, (SOFT, SOFT, 0))) * CRISP
     above = np.interp(np.linspace(HIGH, LOW, HEIGHT), HAIR, (0, 1))[:, None, None]
@@ -189,5 +190,5 @@ def sheet(pictures):
         out[y * HEIGHT : (y + 1) * HEIGHT, x * WIDTH : (x + 1) * WIDTH] = one
         corners.append((x / COLUMNS, y / rows))
     file = BytesIO()
-    Image.fromarray(np.round(out * 255).astype('u1')).quantize(256, Image.Quantize.MEDIANCUT, kmeans=4, dither=Image.Dither.NONE).save(file, 'PNG', optimize=True)
+    Image.fromarray(np.round(out * 255).astype('u1')).quantize(208, Image.Quantize.MEDIANCUT, kmeans=4, dither=Image.Dither.NONE).save(file, 'PNG', optimize=True)
     return small.picture(file.getvalue()), np.array(corners), np.array((1 / COLUMNS, 1 / rows))

@@ -29,7 +29,7 @@ SHARES = {
     'Dress': 0.2,
 }
 # Which form for the distance those wear who stand near; of everything else it is the lightest
-FORMS = {'Body': 'lighter'}
+FORMS = {'Body': 'lighter', 'Dress': 'lighter'}
 WAIST, HIPS = 0.76, 0.65  # of a dress; its upper part ends above the hips
 BROWS, WISP = 1.3, (0.0145, 0.005)  # how high they are; how wide and how thick a loose strand is at most, as a mean distance from its middle
 
@@ -140,7 +140,8 @@ def worn(path, who, joints):
             if who.dances:
                 if name in ('Jacket', 'Dress'):
                     trim = trimmings(colours, triangles)
-                form = part['extras'][FORMS.get(name, 'lightest')]
+                is_still = name == 'Dress' and not who.dances.has_arms  # below sleeves of a headscarf
+                form = part['extras']['lightest' if is_still else FORMS.get(name, 'lightest')]
                 if 'indices' not in form:  # nobody sees so thin a layer from there
                     continue
                 coarse = corners(form['indices'])
