@@ -21,7 +21,7 @@ SOFT_TONGUE = (0.72, 0.2, 0.2)
 BEFORE = 0.004  # how far lashes and brows may lie below the skin and still be seen
 CROWN = 1.345  # above it hair is on all sides, and skin between its strands has its colour
 TEMPLES = 1.292, 1.312  # where the hair in a picture ends, softly: farther down it lies beside the face
-SKIN_GLOW = np.array((1.4, 1.1, 1.0))  # by which skin is drawn warmer than hair
+SKIN_GLOW, PALE_GLOW = np.array((1.65, 1.3, 1.2)), np.array((1.22, 1.2, 1.3))  # by which skin is drawn warmer than dark and than white hair
 LIES_ON = 0.06  # hair that is farther before the skin hangs there, and is no part of the picture
 BROW = 2  # by how many points of the fine picture brows are wider to both sides
 SOFT, CRISP = 1.6, 0.8  # so small a picture is drawn sharper than it is: eyes and lips are as clear as those of dancers
@@ -129,7 +129,8 @@ def cover_crown(out, skin, hair, dyed):
         where = (skin > 0) & (one.depth > skin - BEFORE) & (one.depth < skin + LIES_ON) & (height > TEMPLES[0])
         if where.any():
             colour, cover = one.colours(where)
-            colour = dyed(colour) / SKIN_GLOW
+            colour = dyed(colour)
+            colour = colour / (SKIN_GLOW + (PALE_GLOW - SKIN_GLOW) * np.clip(colour[:, 2:] * 1.5, 0, 1))
             out[where] += (colour - out[where]) * cover * np.interp(height[where], TEMPLES, (0, 1))[:, None]
             if one is hair[0]:
                 out[(skin < 0) & (height > CROWN)] = np.median(colour, 0)  # what is beside the picture has the colour of its edge
