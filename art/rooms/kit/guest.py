@@ -10,7 +10,7 @@ from pieces import Piece, dyed, nearest, of_shape
 from posed import Model, matrices
 from revels import BODY, HAND, OTHER_ARM, OTHER_HAND
 from shapes import mix, normals, rgb, tube
-from wearing import ENDINGS, WARDROBE, part_of, worn
+from wearing import ELBOWS, ENDINGS, WARDROBE, part_of, worn
 
 WOUND = 'hair_010'  # a turban or a headscarf: brows don't have its colour
 FEATURES = 'EyeBrow', 'Eyelash', 'EyeLine', 'Mouth'
@@ -24,9 +24,8 @@ EYE = (
 )
 WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
 HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
-ELBOWS = {'Right': (-0.238, 0.926, -0.01), 'Left': (0.238, 0.926, -0.01)}
 SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
-CUFF = (0.13, 0.045, 1), (0.174, 0.0425, 1), (0.178, 0.039, 0.9), (0.172, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF = (0.13, 0.045, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
 CUFF_SIDES = 12
 HEAD_SIZE, SHORTER_NECK = 1.12, 0.026  # so that from afar, with few points around chin and hair, they have the proportions of dancers
 NECK = 1.07, 1.13  # where it begins, and where all of it goes with the head
@@ -47,6 +46,8 @@ class Person:
     above: float = 0.0  # nothing below this height: a chair hides it
     childlike: float = 1.0  # how much larger the head is
     eyes: str = '#805130'
+    look: str = 'merry'  # on the face of who dances: a clip of revels.txt
+    is_old: bool = False
 
 
 def pupils(eyes, dye):
@@ -158,7 +159,7 @@ def dressed(who):
         if shows and who.dances:  # but stay below them where cloth gets coarse
             wider = np.where(chosen, 0, -0.008)
             if who.dances:  # arms with so few sides would look thin
-                arm = np.clip((across - 0.15) / 0.03, 0, 1) * np.clip((0.165 - ahead_of_elbow(piece.made)) / 0.03, 0, 1)
+                arm = np.clip((across - 0.15) / 0.03, 0, 1) * np.interp(ahead_of_elbow(piece.made), (0.01, 0.15), (1, 0))
                 wider = np.where(chosen, 0.005 * arm, wider)
             piece.points = piece.points + normals(piece.points, piece.triangles) * wider[:, None]
         triangles = piece.triangles[(np.any if shows else np.all)(chosen[piece.triangles], 1)]
@@ -213,9 +214,9 @@ def bend_short(piece, fore, upper):
 
 def face_of(who):
     """the picture for somebody's head"""
-    look = ('boy', 'glad') if who.childlike > 1 else (who.role, 'merry')
+    head = 'boy' if who.childlike > 1 else who.role
     hair = [one for i in who.wears if '_hair_' in i and WOUND not in i for one in hairline(WARDROBE[i])]
-    return portrait.portrait(smiling(*look), who, portrait.brow_of(who, WOUND), hair, lambda colours: dyed(colours, who.dye['Hair']))
+    return portrait.portrait(smiling(head, who.look), who, portrait.brow_of(who, WOUND), hair, lambda colours: dyed(colours, who.dye['Hair']))
 
 
 @cache

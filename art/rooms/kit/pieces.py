@@ -18,11 +18,12 @@ class Piece:
         self.loose = np.zeros((len(points), OTHER_ARM))
         self.loose[:, : np.shape(loose)[-1]] = loose
         self.at = np.full((len(points), 2), np.nan)  # in the picture of a face; infinite: bare skin beside it
+        self.strands = np.full((len(points), 2), np.nan)  # in the picture of hair
 
     def keep(self, triangles):
         used, new = np.unique(triangles, return_inverse=True)
         out = Piece(self.name, self.points[used], new.reshape(-1, 3), self.colours[used], self.loose[used], self.share)
-        out.at = self.at[used]
+        out.at, out.strands = self.at[used], self.strands[used]
         return out
 
 
@@ -38,16 +39,26 @@ def dyed(colours, colour):
 
 
 def sewn(piece, facing):
-    """Models are cut open where their pictures end: without a picture that would only be a crease in the light. The two sides of cloth stay apart."""
+    """Models are cut open where their pictures end: without a picture that would only be a crease in the light. The two sides of cloth stay apart, and so do ends of strands."""
     _, first, place = np.unique(np.round(piece.points, 4), axis=0, return_index=True, return_inverse=True)
     place = place.reshape(-1)
     is_behind = np.einsum('ni,ni->n', facing, facing[first][place]) < 0.3
-    _, first, new = np.unique(place * 2 + is_behind, return_index=True, return_inverse=True)
+    apart = np.c_[place * 2 + is_behind, np.round(np.nan_to_num(piece.strands) * 2000)]
+    _, first, new = np.unique(apart, axis=0, return_index=True, return_inverse=True)
     triangles = new.reshape(-1)[piece.triangles]
     triangles = triangles[(triangles != np.roll(triangles, 1, 1)).all(1)]
     out = Piece(piece.name, piece.points[first], triangles, piece.colours[first], piece.loose[first], piece.share)
-    out.made = piece.made[first]
+    out.made, out.strands = piece.made[first], piece.strands[first]
     return out
+
+
+def without_creases(points, around, chosen):
+    """normals of hair, which is cut open where strands end: points at one place look the same way unless they belong to two sides"""
+    _, place = np.unique(np.round(points[chosen], 5), axis=0, return_inverse=True)
+    own, place = around[chosen], place.reshape(-1)
+    mean = np.stack([np.bincount(place, column) for column in own.T], 1)[place]
+    mean /= np.linalg.norm(mean, axis=1, keepdims=True) + 1e-9
+    around[chosen] = np.where(np.einsum('ni,ni->n', own, mean)[:, None] > 0.3, mean, own)
 
 
 def nearest(points):

@@ -1,6 +1,7 @@
 """Faces of guests who stand near dancers: what is seen of the very heads that dancers have, as a picture that lies on a coarse head."""
 from io import BytesIO
 import numpy as np
+import ages
 import glb  # finds art/kit
 import small
 from PIL import Image
@@ -16,15 +17,17 @@ LAYERS = 'Head', 'EyeBall', 'EyeLine', 'Eyelash', 'EyeBrow'
 MOUTH = 'Mouth'
 BARE = np.array((0.09, 0.93))  # a place of each picture that shows nothing but skin
 TEETH, TONGUE, DARK = (0.96, 0.9, 0.86), (0.62, 0.17, 0.17), (0.2, 0.025, 0.03)
+SOFT_TONGUE = (0.72, 0.2, 0.2)
 BEFORE = 0.004  # how far lashes and brows may lie below the skin and still be seen
 CROWN = 1.345  # above it hair is on all sides, and skin between its strands has its colour
 TEMPLES = 1.292, 1.312  # where the hair in a picture ends, softly: farther down it lies beside the face
-SKIN_GLOW = np.array((1.4, 1.1, 1.0))  # by which skin is drawn warmer than hair
+SKIN_GLOW, PALE_GLOW = np.array((1.65, 1.3, 1.2)), np.array((1.22, 1.2, 1.3))  # by which skin is drawn warmer than dark and than white hair
 LIES_ON = 0.06  # hair that is farther before the skin hangs there, and is no part of the picture
 BROW = 2  # by how many points of the fine picture brows are wider to both sides
 SOFT, CRISP = 1.6, 0.8  # so small a picture is drawn sharper than it is: eyes and lips are as clear as those of dancers
 HAIR = 1.365, 1.38  # above the brows: strands of hair need no sharpness, and cost much room with it
 BROWN = 0.42  # the light of the iris as its picture has it
+SHUT, LASHES = 0.035, (0.05, 0.022, 0.018)  # eyes of which less is seen, as a share of the picture, laugh: between their lids lies a dark arc
 
 
 def places(made):
@@ -108,11 +111,13 @@ def wider(cover, where, by):
     return np.max([np.roll(whole, k, 0) for k in range(-by, by + 1)], 0)[:, :, None]
 
 
-def between_lips(where):
-    """an open mouth from afar: an even band of teeth, and the tongue below"""
+def between_lips(where, is_child):
+    """an open mouth from afar: an even band of teeth, and the tongue below; a child's is too small for a dark gap between them"""
     high, below = max(where.sum(0).max(), 1), where.cumsum(0) / max(where.sum(0).max(), 1)
     above = where[::-1].cumsum(0)[::-1] / high
     middle = np.clip(where.sum(0) / high, 0, 1) > 0.55
+    if is_child:
+        return np.where((below > 0.45)[:, :, None], SOFT_TONGUE, TEETH)[where]
     out = np.where((below < 0.5)[:, :, None], TEETH, DARK)
     return np.where(((below > 0.62) & (above < 0.36) & middle)[:, :, None], TONGUE, out)[where]
 
@@ -124,7 +129,8 @@ def cover_crown(out, skin, hair, dyed):
         where = (skin > 0) & (one.depth > skin - BEFORE) & (one.depth < skin + LIES_ON) & (height > TEMPLES[0])
         if where.any():
             colour, cover = one.colours(where)
-            colour = dyed(colour) / SKIN_GLOW
+            colour = dyed(colour)
+            colour = colour / (SKIN_GLOW + (PALE_GLOW - SKIN_GLOW) * np.clip(colour[:, 2:] * 1.5, 0, 1))
             out[where] += (colour - out[where]) * cover * np.interp(height[where], TEMPLES, (0, 1))[:, None]
             if one is hair[0]:
                 out[(skin < 0) & (height > CROWN)] = np.median(colour, 0)  # what is beside the picture has the colour of its edge
@@ -133,16 +139,20 @@ def cover_crown(out, skin, hair, dyed):
 def portrait(face, who, brow, hair, dyed):
     """face: the layers of a head; a child has no lashes; dyed: gives the hair its colour"""
     out, front = np.ones((HEIGHT * FINER, WIDTH * FINER, 3)) * rgb(who.skin) ** 2, -1.0
+    is_child = who.childlike > 1
+    x = np.linspace(LEFT, RIGHT, WIDTH * FINER) + np.zeros(out.shape[:2])
+    y = np.linspace(HIGH, LOW, HEIGHT * FINER)[:, None] + np.zeros(out.shape[:2])
     for name in LAYERS:
-        if name == 'Eyelash' and who.childlike > 1:
+        if name == 'Eyelash' and is_child:
             continue
         one = face[name]
         where = one.depth > np.maximum(front - (0 if name in ('Head', 'EyeBall') else BEFORE), -1)
         colour, cover = one.colours(where)
         if name == 'EyeBall':
-            colour = iris(colour, who.eyes)
+            is_shut = where.mean() < SHUT
+            colour = np.array(LASHES) if is_shut else iris(colour, who.eyes)
         elif name == 'EyeBrow':
-            out += (rgb(brow) ** 2 - out) * wider(cover, where, BROW)
+            out += (rgb(brow) ** 2 - out) * (ages.drawn(x, y, ages.BROW, 0.0042) * 0.8 if is_child else wider(cover, where, BROW))
             continue
         else:
             colour = colour * (rgb(who.skin) ** 2 if name == 'Head' else one.material['pbrMetallicRoughness']['baseColorFactor'][:3])
@@ -150,8 +160,15 @@ def portrait(face, who, brow, hair, dyed):
         front = np.maximum(front, np.where(where, one.depth, -9))
         if name == 'Head':
             open_ = face[MOUTH].depth > front
-            out[open_] = between_lips(open_)
+            out[open_] = between_lips(open_, is_child)
+            if is_child:
+                out = ages.cheeks(ages.resized(out, x, y, ages.MOUTH, ages.SMALLER, ages.REACH), x, y, 0.4)
+            if who.is_old:
+                out = ages.laugh_lines(ages.cheeks(out, x, y, 0.14), x, y)
             cover_crown(out, one.depth, hair, dyed)
+    if is_child or who.is_old and not is_shut:
+        for side in (-1, 1):
+            out = ages.resized(out, x, y, (ages.EYE[0] * side, ages.EYE[1]), ages.LARGER if is_child else ages.WISE, ages.BETWEEN)
     seen = np.sqrt(np.clip(out.reshape(HEIGHT, FINER, WIDTH, FINER, 3).mean((1, 3)), 0, 1))
     crisp = seen + (seen - gaussian_filter(seen, (SOFT, SOFT, 0))) * CRISP
     above = np.interp(np.linspace(HIGH, LOW, HEIGHT), HAIR, (0, 1))[:, None, None]
@@ -159,9 +176,9 @@ def portrait(face, who, brow, hair, dyed):
 
 
 def brow_of(who, wound):
-    """soft ones, near the hair's colour"""
+    """soft ones, near the hair's colour; a child's are light"""
     own = '#4A2C1D' if any(wound in i for i in who.wears) else who.dye.get('Hair', '#4A2C1D')
-    return mix(own, '#3A2320', 0.45)
+    return mix(own, '#3A2320', 0.15 if who.childlike > 1 else 0.3 if who.is_old else 0.45)
 
 
 def sheet(pictures):
@@ -174,5 +191,5 @@ def sheet(pictures):
         out[y * HEIGHT : (y + 1) * HEIGHT, x * WIDTH : (x + 1) * WIDTH] = one
         corners.append((x / COLUMNS, y / rows))
     file = BytesIO()
-    Image.fromarray(np.round(out * 255).astype('u1')).quantize(256, Image.Quantize.MEDIANCUT, kmeans=4, dither=Image.Dither.NONE).save(file, 'PNG', optimize=True)
+    Image.fromarray(np.round(out * 255).astype('u1')).quantize(208, Image.Quantize.MEDIANCUT, kmeans=4, dither=Image.Dither.NONE).save(file, 'PNG', optimize=True)
     return small.picture(file.getvalue()), np.array(corners), np.array((1 / COLUMNS, 1 / rows))

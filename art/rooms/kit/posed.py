@@ -15,6 +15,11 @@ class Model(gltf.Model):
     def __init__(self, path):
         super().__init__(RESOURCES / f'{path}.glb')
 
+    def name_of(self, material):
+        """of its picture"""
+        index = material.get('pbrMetallicRoughness', {}).get('baseColorTexture', {}).get('index')
+        return None if index is None else self.json['images'][self.json['textures'][index]['source']].get('name')
+
     def picture(self, material):
         from io import BytesIO
         from PIL import Image

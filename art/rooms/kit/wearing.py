@@ -2,6 +2,8 @@
 import numpy as np
 from scipy.sparse import coo_matrix
 from scipy.sparse.csgraph import connected_components
+from scipy.spatial.transform import Rotation, Slerp
+import strands
 import revels
 from pieces import Piece, dyed, sewn
 from posed import RESOURCES, Model
@@ -10,6 +12,7 @@ from shapes import rgb
 
 WARDROBE = {file.stem: str(file.relative_to(RESOURCES).with_suffix('')) for file in RESOURCES.glob('Role/*/*/*.glb')}
 ARM = ('Forearm', 'Hand', 'Fingers', 'Thumb')
+ELBOWS = {'Right': (-0.238, 0.926, -0.01), 'Left': (0.238, 0.926, -0.01)}
 FACE = ('Head', 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth', 'Hair')
 ENDINGS = ('', '_head', '_hand', '_other_hand', '_body', '_arm', '_other_arm')  # of the names of their bones
 # how much stays of each mesh, compared with the others: faces keep what makes them alive
@@ -26,7 +29,7 @@ SHARES = {
     'Dress': 0.2,
 }
 # Which form for the distance those wear who stand near; of everything else it is the lightest
-FORMS = {'Body': 'lighter'}
+FORMS = {'Body': 'lighter', 'Dress': 'lighter'}
 WAIST, HIPS = 0.76, 0.65  # of a dress; its upper part ends above the hips
 BROWS, WISP = 1.3, (0.0145, 0.005)  # how high they are; how wide and how thick a loose strand is at most, as a mean distance from its middle
 
@@ -69,6 +72,18 @@ def tucked(points):
     return 0.07 + 0.2 * np.clip((np.abs(points[:, 0]) - opening) / 0.03, 0, 1) * (points[:, 1] < 1.07)
 
 
+def with_round_elbows(points, posed, joints, shares, bones):
+    """Bones that pull at a bent elbow from both sides make it thin: its points turn around the joint instead, each by its share of the way."""
+    for side, joint in ELBOWS.items():
+        upper, lower = joints[f'Arm_{side}'], joints[f'Forearm_{side}']
+        fore = (shares * np.isin(bones, [f'{part}_{side}' for part in ARM])).sum(1)
+        bends = np.flatnonzero((fore > 0.01) & ((shares * (bones == f'Arm_{side}')).sum(1) > 0.01))
+        if len(bends):
+            turns = Slerp((0, 1), Rotation.from_matrix([upper[:3, :3], lower[:3, :3]]))(np.clip(fore[bends], 0, 1))
+            posed[bends] = (lower @ (*joint, 1))[:3] + turns.apply(points[bends] - joint)
+    return posed
+
+
 def part_of(bone, who):
     """what a person's bone belongs to"""
     if bone.startswith(FACE):
@@ -102,6 +117,8 @@ def worn(path, who, joints):
                 deep = 0.4 if who.dances else 1
                 points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * deep
             posed = np.einsum('nk,nkij,nj->ni', shares, places[which], np.c_[points, np.ones(len(points))])[:, :3]
+            if who.dances:
+                posed = with_round_elbows(points, posed, joints, shares, np.array(names)[which])
             loose = np.einsum('nk,nki->ni', shares, goes[which])
             material = model.json['materials'][part['material']]
             tint = np.array(material['pbrMetallicRoughness'].get('baseColorFactor', (1, 1, 1, 1)))[:3]
@@ -109,7 +126,8 @@ def worn(path, who, joints):
                 tint = 1 if who.dances else rgb(who.skin) ** 2  # dancers' skin has its colour from the picture of the face
             colours = model.column(has['COLOR_0'])[:, :3] * tint
             picture = model.picture(material)
-            if picture is not None and not (who.dances and name == 'Dress'):  # points are too few for a print
+            has_strands = who.dances and name == 'Hair' and picture is not None and model.name_of(material) == strands.NAME
+            if picture is not None and not has_strands and not (who.dances and name == 'Dress'):  # points are too few for a print
                 uv = model.column(has['TEXCOORD_0'])
                 x, y = ((uv[:, i] % 1 * picture.shape[1 - i]).astype(int) % picture.shape[1 - i] for i in (0, 1))
                 seen = picture[y, x]
@@ -122,7 +140,8 @@ def worn(path, who, joints):
             if who.dances:
                 if name in ('Jacket', 'Dress'):
                     trim = trimmings(colours, triangles)
-                form = part['extras'][FORMS.get(name, 'lightest')]
+                is_still = name == 'Dress' and not who.dances.has_arms  # below sleeves of a headscarf
+                form = part['extras']['lightest' if is_still else FORMS.get(name, 'lightest')]
                 if 'indices' not in form:  # nobody sees so thin a layer from there
                     continue
                 coarse = corners(form['indices'])
@@ -147,5 +166,7 @@ def worn(path, who, joints):
                 share = None if who.dances else SHARES.get(kind, 0.14)
                 piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
                 piece.made = points
+                if has_strands:
+                    piece.strands = strands.places(model.column(has['TEXCOORD_0']))
                 if len(piece.triangles):
                     yield sewn(piece, model.column(has['NORMAL'])) if who.dances else piece
