@@ -22,11 +22,11 @@ def rolls(line):
     low, top, random = HEAD + vec(-21, -21, -17), HEAD + vec(21, 22, 24), np.random.RandomState(11)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .1]
-    size = 5.7 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.64, 1])             # finer where hair begins
+    size = 5.5 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.64, 1])             # finer where hair begins
     middles, wide = spread(places, size * (1 + .14 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
     over = lambda p: sdf.join(mass(p), face.skull(p) - .2, 1)
     edge = places[hairline_distance(places, line) > -1.3]
-    first = spread(edge, np.full(len(edge), 3.3))
+    first = spread(edge, np.full(len(edge), 3.0))
     locks = [ringlet(over, *each, random, .8) for each in zip(first[0], sdf.normals(mass, first[0], .8), 1.2 * first[1])]
     locks += [ringlet(over, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), 1.28 * wide)]
     for lock in locks:
@@ -61,14 +61,14 @@ def ringlet(mass, middle, out, wide, random, above=.45):
     unit = lambda way: way / np.linalg.norm(way, axis=-1, keepdims=True)
     down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
     down = unit(down - out * (down @ out))
-    lean, turns, free = random.normal(0, .32), random.uniform(1.8, 2.4), .10 * (random.rand() < .12)             # a few leave the outline
+    lean, turns, free = random.normal(0, .32), random.uniform(1.9, 2.5), .10 * (random.rand() < .12)             # a few leave the outline
     down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
     t = np.r_[np.linspace(0, .95, int(turns * 6.9)), .985, .999]
     axis = sdf.project(mass, middle + (t[:, None] - above) * random.uniform(.85, 1.1) * wide * down, 4, 1.2)
     up = sdf.normals(mass, axis, 1.5)
     turn = random.choice([-1, 1]) * 2 * np.pi * turns * t + random.uniform(0, 6.28)
     around = np.cos(turn)[:, None] * unit(np.cross(up, down)) + np.sin(turn)[:, None] * up
-    way = axis + wide * (np.interp(t, [0, .4, 1], [-.22, .01 + free, .08 + 2 * free])[:, None] * up + np.interp(t, [0, .3, .7, 1], [.20, .28, .28, .16])[:, None] * around)
+    way = axis + wide * (np.interp(t, [0, .4, 1], [-.22, .04 + free, .12 + 2 * free])[:, None] * up + np.interp(t, [0, .3, .7, 1], [.20, .28, .28, .16])[:, None] * around)
     end = np.clip((t - .95) / .05, 0, 1)
     thick = wide * np.interp(t, [0, .25, .75, 1], [.13, .18, .17, .10]) * np.sqrt(1 - end ** 2)
     along = unit(np.gradient(way, axis=0))
@@ -77,7 +77,7 @@ def ringlet(mass, middle, out, wide, random, above=.45):
     u, v = np.broadcast_arrays(np.linspace(0, 1, 7), t[:, None])
     lock = outward(Mesh((way[:, None] + thick[:, None, None] * ring).reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.ones((u.size, 3))))
     lock.normals = unit((ring + end[:, None, None] * along[:, None]).reshape(-1, 3) + .2 * sdf.normals(mass, lock.points, .8))
-    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.1, .08, .3, .5], [.66, .80, .97, 1.08])[:, None] * random.uniform(.92, 1.06)             # light comes from outside
+    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.1, .08, .3, .5], [.66, .80, 1, 1.14])[:, None] * random.uniform(.92, 1.06)             # light comes from outside
     return lock.keep((mass(lock.points) > -.35)[lock.triangles].any(1))
 
 
