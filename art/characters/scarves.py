@@ -40,7 +40,7 @@ def shoulders(body, p):
 
 
 def lower_hem(p):
-    """It is wound around the neck and ends before the shoulders: no arm can touch it. Below it a vest fills every neckline."""
+    """It is wound around the neck and falls softly over the shoulders' tops, no further, or raised arms would press through. Below it a vest fills every neckline."""
     aside, down = np.abs(p[:, 0]) / 15.5, np.clip(121 - p[:, 2], 0, None) / (14.5 - 5 * ramp(-2, 4, p[:, 1]))
     return ((aside ** 2 + down ** 2) ** (1 / 2) - 1) * 12
 
