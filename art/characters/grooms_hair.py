@@ -203,7 +203,7 @@ LOW = NATURAL[0], np.subtract(NATURAL[1], np.interp(NATURAL[0], [0, 14, 28, 43, 
 
 def buzz_cut():
     """Cropped close at the sides, and brushed up from the forehead in one soft wave."""
-    return close_to_the_skin(*combed(165, 60, 11, .62, .56, LOW, **SHORT, rise=.4, form=wave(2.5, 1.5, -.15, .5), sway=.8, rows=16))
+    return close_to_the_skin(*combed(180, 56, 14, .95, .62, LOW, **SHORT, rise=.4, form=wave(1.9, 1.3, 0, .3), sway=.25, rows=14))
 
 
 def strewn(hair, ways, high, ahead, bow, width, tip=.18, steps=15):

@@ -41,7 +41,7 @@ def over_the_ear(hair):
     """What sweeps from the temple over the ear's back and down around that strand: seen from the front, hair and plait are one."""
     ways = []
     for across in np.linspace(0, 1, 13):
-        way = [at(np.interp(across, [0, 1], [64, 112]), np.interp(across, [0, 1], [18, 30]), 1.0), at(np.interp(across, [0, 1], [80, 113]), np.interp(across, [0, 1], [3, 8]), 1.7)]
+        way = [at(np.interp(across, [0, 1], [64, 112]), np.interp(across, [0, 1], [20, 6]), .5), at(np.interp(across, [0, 1], [80, 113]), np.interp(across, [0, 1], [4, -3]), 1.5)]
         turn = np.radians(np.interp(across, [0, 1], [-85, 70]))
         for share, far in ((0, 2.6), (.4, 2.2), (.9, .9)):
             middle = [np.interp(share, range(8), column) for column in np.transpose(full_plait(1))]

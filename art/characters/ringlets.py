@@ -6,31 +6,33 @@ import sdf
 from sdf import vec
 from curls import under_curls
 from locks import CENTRE, hairline_distance
-from meshes import merge, soft_normals
+from meshes import Mesh, grid_quads, merge, outward, soft_normals
 from skeleton import HEAD
 from wisps import wisp
 
 
 def rolls(line):
     """A round cloud of big soft curls, from the forehead round to the nape."""
-    def mass(p, soft=7.5):
-        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (16.5, 15.6, 16.6)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (12.6, 10.6, 8)), 6)
+    def mass(p):
+        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (15.5, 14.8, 15.9)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (11.6, 9.8, 7.4)), 6)
         q = p - HEAD
         uneven = .25 * np.sin(.42 * q[:, 0] + 1.1) * np.sin(.38 * q[:, 2] + .4) + .2 * np.sin(.33 * q[:, 1] + .5 * q[:, 2])
-        return sdf.cut(ball - uneven, hairline_distance(p, line) - .5, soft)
+        return sdf.cut(ball - uneven, hairline_distance(p, line) - .5, 5.4)
 
     low, top, random = HEAD + vec(-21, -21, -17), HEAD + vec(21, 22, 24), np.random.RandomState(11)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .1]
-    size = 3.95 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.8, 1])             # finer where hair begins
-    middles, wide = spread(places, size * (1 + .18 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
-    locks = wound(mass, middles, 1.15 * wide, random, .03, OPEN)
-    bare = places[~covered(places, sdf.normals(mass, places, .8)[:, None], merge(locks))]
-    locks += wound(mass, *spread(bare, np.full(len(bare), 4.3)), random, .12, OPEN)
+    size = 5.5 * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.64, 1])             # finer where hair begins
+    middles, wide = spread(places, size * (1 + .14 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))), 5)
+    over = lambda p: sdf.join(mass(p), face.skull(p) - .2, 1)
+    edge = places[hairline_distance(places, line) > -1.3]
+    first = spread(edge, np.full(len(edge), 3.0))
+    locks = [ringlet(over, *each, random, .8) for each in zip(first[0], sdf.normals(mass, first[0], .8), 1.2 * first[1])]
+    locks += [ringlet(over, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), 1.28 * wide)]
     for lock in locks:
-        lock.uv[:, 0] = .6 * lock.uv[:, 0] + random.rand()                             # broad soft strands: fine ones would be the grain of wood
+        lock.uv[:, 0] = .2 * lock.uv[:, 0] + random.rand()                             # broad soft strands: fine ones would be the grain of wood
         lock.colour = lock.colour ** .8
-    below = under_curls(lambda p: mass(p, 5.4), low, top, 640)                  # fuller where hair begins, or skin would shine between the first curls
+    below = under_curls(mass, low, top, 640)
     below.colour *= 1.6
     return merge([below, seen(merge(locks), merge([below, *locks]))])
 
@@ -54,30 +56,49 @@ def seen(locks, among, rays=72):
     return locks.keep(~hidden)
 
 
-# How a lock winds up: its pieces, how far it turns in all, how long, wide and thick it is, how wide at its root, against the rest, and where its rows of points lie
-TIGHT = 13, 255, 3.1, .31, .27, 1.35, None
-OPEN = 40, 260, 3.1, .33, .31, 1.2, np.array([0, .24, .41, .54, .65, .745, .83, .90, .96, .998])                      # closest where it bends most: so few make it round
+def ringlet(mass, middle, out, wide, random, above=.45):
+    """A soft curl that hangs down a form, wound like a spring; its thin end lies free."""
+    unit = lambda way: way / np.linalg.norm(way, axis=-1, keepdims=True)
+    down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
+    down = unit(down - out * (down @ out))
+    lean, turns, free = random.normal(0, .32), random.uniform(1.9, 2.5), .10 * (random.rand() < .12)             # a few leave the outline
+    down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
+    t = np.r_[np.linspace(0, .95, int(turns * 6.6)), .985, .999]
+    axis = sdf.project(mass, middle + (t[:, None] - above) * random.uniform(.85, 1.1) * wide * down, 4, 1.2)
+    up = sdf.normals(mass, axis, 1.5)
+    turn = random.choice([-1, 1]) * 2 * np.pi * turns * t + random.uniform(0, 6.28)
+    around = np.cos(turn)[:, None] * unit(np.cross(up, down)) + np.sin(turn)[:, None] * up
+    way = axis + wide * (np.interp(t, [0, .4, 1], [-.22, .04 + free, .12 + 2 * free])[:, None] * up + np.interp(t, [0, .3, .7, 1], [.20, .28, .28, .16])[:, None] * around)
+    end = np.clip((t - .95) / .05, 0, 1)
+    thick = wide * np.interp(t, [0, .25, .75, 1], [.13, .18, .17, .10]) * np.sqrt(1 - end ** 2)
+    along = unit(np.gradient(way, axis=0))
+    angle = np.radians([180, 250, 305, 360, 415, 470, 540])[:, None]             # outside close enough for the engine to round them
+    ring = np.cos(angle) * around[:, None] + np.sin(angle) * np.cross(along, around)[:, None]
+    u, v = np.broadcast_arrays(np.linspace(0, 1, 7), t[:, None])
+    lock = outward(Mesh((way[:, None] + thick[:, None, None] * ring).reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.ones((u.size, 3))))
+    lock.normals = unit((ring + end[:, None, None] * along[:, None]).reshape(-1, 3) + .2 * sdf.normals(mass, lock.points, .8))
+    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.1, .08, .3, .5], [.66, .80, 1, 1.14])[:, None] * random.uniform(.92, 1.06)             # light comes from outside
+    return lock.keep((mass(lock.points) > -.35)[lock.triangles].any(1))
 
 
-def wound(mass, middles, wide, random, deep=0.0, manner=TIGHT):
-    """A lock around each of these places on a form, so wide. deep: how far they lie within it, as a share of that."""
-    return [curl(mass, *each, random, deep, manner) for each in zip(middles, sdf.normals(mass, middles, .8), wide)]
+def wound(mass, middles, wide, random):
+    """A lock around each of these places on a form, so wide."""
+    return [curl(mass, *each, random) for each in zip(middles, sdf.normals(mass, middles, .8), wide)]
 
 
-def curl(mass, middle, out, wide, random, deep, manner):
+def curl(mass, middle, out, wide, random):
     """One of them: it comes out from below those above it, falls, and winds up more and more towards its thin end, which lies free."""
-    pieces, turns, long, width, thick, root, rows = manner
     unit = lambda way: way / np.linalg.norm(way)
     down = unit(middle - CENTRE - vec(0, 4, 9)) - vec(0, 0, .5)
     down = unit(down - out * (down @ out))
     side, lean = np.cross(out, down) * random.choice([-1, 1]), random.normal(0, .5)
-    t = np.linspace(0, 1, pieces)
-    heading = (lean - .8 + np.radians(turns * random.uniform(.75, 1.25)) * t ** 1.7)[:, None]
-    far = np.cumsum(np.cos(heading) * down + np.sin(heading) * side, 0) * wide * long * random.uniform(.88, 1.12) / pieces
+    t = np.linspace(0, 1, 13)
+    heading = (lean - .8 + np.radians(255 * random.uniform(.75, 1.25)) * t ** 1.7)[:, None]
+    far = np.cumsum(np.cos(heading) * down + np.sin(heading) * side, 0) * wide * 3.1 * random.uniform(.88, 1.12) / len(t)
     way = sdf.project(mass, middle + far - far.mean(0), 5, 1.2)
-    way = way + sdf.normals(mass, way, .8) * (wide * (np.interp(t, [0, .3, .65, 1], [-.50, .08, .20, .26]) - deep))[:, None]
-    lock = wisp(way, width * wide, thick * wide, root=root, soft=.22, round_end=.14, light=(.62, .94, 1.1), rows=rows)
-    lock.colour = lock.colour * np.interp(mass(lock.points) / wide + deep, [-.12, .06, .2, .36], [.52, .72, .90, 1.06])[:, None] * random.uniform(.88, 1.08)             # light comes from outside: between locks it is deep and warm
+    way = way + sdf.normals(mass, way, .8) * (wide * np.interp(t, [0, .3, .65, 1], [-.50, .08, .20, .26]))[:, None]
+    lock = wisp(way, .31 * wide, .27 * wide, root=1.35, soft=.22, round_end=.14, light=(.62, .94, 1.1))
+    lock.colour = lock.colour * np.interp(mass(lock.points) / wide, [-.12, .06, .2, .36], [.52, .72, .90, 1.06])[:, None] * random.uniform(.88, 1.08)             # light comes from outside: between locks it is deep and warm
     lock.normals = soft_normals(lock.points, lock.triangles) + .45 * sdf.normals(mass, lock.points, .8)             # partly as their whole cloud is lit: each by itself would be a roll of clay
     lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
     return lock.keep((mass(lock.points) > -.35)[lock.triangles].any(1))             # the rest is within

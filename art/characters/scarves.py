@@ -22,7 +22,7 @@ TO_THE_SKIN = 1.7, 4.4          # how far the hem around the face goes inwards, 
 VEST = .42                      # how far off the skin what fills necklines lies
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how far off the neck it lies before that
-FOLDS = [(-24.0, 5.5, -1.4, 1.5), (-21.2, 6.0, 1.6, 1.6), (-18.6, 7.0, -1.0, 1.5)]       # how low each hangs, how much higher its ends are, how far it lies aslant, half its width
+FOLDS = [(-25.0, 8.5, -2.4, 1.7), (-20.6, 7.5, 2.2, 1.8)]       # how low each hangs, how much higher its ends are, how far it lies aslant, half its width
 CHIN_BACK = 4.2                 # how much nearer to the neck it lies below the chin
 SHADOW = vec(.12, .24, .19)      # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
@@ -40,9 +40,9 @@ def shoulders(body, p):
 
 
 def lower_hem(p):
-    """It is wound around the neck and ends before the shoulders: no arm can touch it. Below it a vest fills every neckline."""
-    aside, down = np.abs(p[:, 0]) / 8.6, np.clip(121 - p[:, 2], 0, None) / (12 - 3.5 * ramp(-2, 4, p[:, 1]))
-    return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
+    """It is wound around the neck and falls softly over the shoulders' tops, no further, or raised arms would press through. Below it a vest fills every neckline."""
+    aside, down = np.abs(p[:, 0]) / 15.5, np.clip(121 - p[:, 2], 0, None) / (14.5 - 5 * ramp(-2, 4, p[:, 1]))
+    return ((aside ** 2 + down ** 2) ** (1 / 2) - 1) * 12
 
 
 def hold(p):
@@ -69,7 +69,7 @@ def scarf_cloth(body, beyond=None):
     """The scarf's outer surface, before the face is left free. beyond: how far outside its lower hem places are; without it all shoulders are covered."""
     def cloth(p):
         q = p - HEAD
-        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -17.5), 10.2, 6.4), 6)
+        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -17.5), 10.4, 8.4), 6)
         d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -5.6), (14.1, 12.2, 12.0)), 5)              # room for the widest cheeks, and no step above them
         d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
         lying = shoulders(body, p) - OVER_JACKETS - OVER_SLEEVES * np.exp(-((sdf.fold(p) - SHOULDER - 4 * ARM) ** 2).sum(1) / 45)

@@ -18,10 +18,10 @@ def beside_and_up(path, up):
     return across, up / np.linalg.norm(up, axis=1, keepdims=True)
 
 
-def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1), rows=None):
+def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1)):
     """One lock: it swells before its middle, narrows, and ends round. soft: how wide it still is there; round_end: how much of its way that takes;
-    light: of its root, its middle and its tip; rows: where on its way points lie."""
-    t = rows if rows is not None else np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
+    light: of its root, its middle and its tip."""
+    t = np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
     path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
     form = (eased(t, [0, .28, .58, 1], [root, .92, 1, soft]) * np.sqrt(1 - np.clip((t - 1) / round_end + 1, 0, 1) ** 2))[:, None, None]
     across, up = beside_and_up(path, path - CENTRE)
