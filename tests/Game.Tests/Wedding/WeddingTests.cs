@@ -311,8 +311,7 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(0, Pursed(People.Girl!));
         People.TakeKiss();
         Assert.InRange(Shadow(People.Boy!), 0.5f, 2);
-        Assert.Equal(1, Pursed(People.Girl!));
-        Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal(Vector2.One, person.Get<Eyelids>()!.Shut));
+        Assert.All([People.Girl!, People.Boy!], static person => Assert.Equal((1, Vector2.One), (Pursed(person), person.Get<Eyelids>()!.Shut)));
 
         // Whoever dances with friends has the other one hidden in the same place.
         People.Boy!.Object.SetActive(false);
@@ -321,7 +320,7 @@ public sealed class WeddingTests : IDisposable
         People.Boy.Object.SetActive(true);
         People.Girl!.Object.SetActive(false);
         _player.Frames(1);
-        Assert.Equal(0, Shadow(People.Boy));
+        Assert.Equal((0, 0), (Shadow(People.Boy), Pursed(People.Boy)));
 
         static float Pursed(LumoRoleEntity person) =>
             person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_Kisses", out var kisses) ? kisses.X : -1;

@@ -6,7 +6,7 @@ namespace Game.Stage;
 
 /// <summary>
 /// In a kiss one face passes before the other, and lays a soft shadow on it: two of the same colour would run into each other like one piece of clay.
-/// The lips in front are small and round then.
+/// The lips of both are small and round then.
 /// </summary>
 public sealed class MeetingLips : Component
 {
@@ -30,8 +30,12 @@ public sealed class MeetingLips : Component
 
     public override void OnAfterFrame() => Meet();
 
-    /// <summary>The shadow would stay where her head was last, for the other one to dance through.</summary>
-    public override void OnDeactivated() => SkinBehind?.SetVector("_BeforeUp", Vector4.Zero);
+    /// <summary>The shadow would stay where her head was last, for the other one to dance through, and so would a kiss on his lips.</summary>
+    public override void OnDeactivated()
+    {
+        SkinBehind?.SetVector("_BeforeUp", Vector4.Zero);
+        SkinBehind?.SetVector("_Kisses", Vector4.Zero);
+    }
 
     /// <summary>At once, for a picture that is taken before the next frame.</summary>
     public void Meet()
@@ -44,6 +48,7 @@ public sealed class MeetingLips : Component
         var gap = Vector3.Distance(head.ToWorld(Mouth), other.ToWorld(Mouth)) / size;
         var kisses = behind.Object.ActiveInHierarchy ? Math.Clamp((Parted - gap) / (Parted - Met), 0, 1) : 0;
         own.Body.GetRenderer(LumoRoleRendererID.Head)?.Material?.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
+        skin.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
         skin.SetVector("_BeforeAcross", Measure(head, Vector3.UnitX, share));
         skin.SetVector("_BeforeUp", Measure(head, Vector3.UnitY, share));
         skin.SetVector("_BeforeAhead", Measure(head, Vector3.UnitZ, share));
