@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Beauty;
 using Lumora.Content;
 
 namespace Game.Wedding;
@@ -14,7 +15,7 @@ internal static class CloudVeil
     private const float Life = 0.8f;
 
     /// <summary>Clear of a wide skirt, and of the widest gown.</summary>
-    private const float Before = 0.34f, BeforeAll = 0.6f;
+    private const float BeforeSkirt = 0.46f, BeforeGown = 0.6f;
 
     /// <summary>From the bone of the head to the middle of it and its hair.</summary>
     private const float Hair = 0.16f;
@@ -56,10 +57,11 @@ internal static class CloudVeil
         foreach (var person in people)
         {
             var (middle, place) = (MiddleOf(person).Z, person.Object.Parent!);
-            var before = Math.Min(middle + Before, farthest);
+            var room = Hem.HidesShoes(person) ? BeforeGown : BeforeSkirt;
+            var before = Math.Min(middle + room, farthest);
             AddSwells(person, before, swells);
             Tweens.Cancel(place);
-            Tweens.Move(place, place.Transform.Position + new Vector3(0, 0, before - Before - middle), StepSeconds);
+            Tweens.Move(place, place.Transform.Position + new Vector3(0, 0, before - room - middle), StepSeconds);
         }
         Play(swells, people[0].Object.Parent!.Parent!);
     }
@@ -69,7 +71,7 @@ internal static class CloudVeil
     public static void CloseBefore(IReadOnlyCollection<LumoRoleEntity> people, SceneObject parent)
     {
         List<Particle> swells = [];
-        var before = people.Max(static p => MiddleOf(p).Z) + BeforeAll;
+        var before = people.Max(static p => MiddleOf(p).Z) + BeforeGown;
         foreach (var person in people) AddSwells(person, before, swells);
         Play(swells, parent);
     }
