@@ -65,6 +65,9 @@ public sealed class ParticleSystem : Renderer
         for (var i = 0; i < count && _particles.Count < Emitter.MaxCount; i++) _particles.Add(ParticleBirth.Make(Emitter, Transform));
     }
 
+    /// <summary>This one, which from then on moves as the others do.</summary>
+    public void Emit(Particle particle) => _particles.Add(particle);
+
     /// <summary>From now on shows these and moves nothing by itself.</summary>
     public void SetParticles(List<Particle> particles)
     {

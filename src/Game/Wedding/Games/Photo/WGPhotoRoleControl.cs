@@ -13,13 +13,13 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl : GameView
 {
     internal const int FriendsOfEach = 4;
-    private const double PopUpSeconds = 0.3, GoSeconds = 0.25, Gap = 0.05;
+    private const double GoSeconds = 0.04;
 
     /// <summary>In which somebody waits until a pose is chosen.</summary>
     private const int Manners = 3;
 
-    /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
-    private const float Dot = 0.001f, AlmostLarge = 0.86f;
+    /// <summary>Of people who are not to be seen.</summary>
+    private const float Dot = 0.001f;
 
     /// <summary>From there on nothing of bride and groom is farther back: no elbow, no bun.</summary>
     private const float BehindCouple = 0.3f;
@@ -132,19 +132,14 @@ public sealed partial class WGPhotoRoleControl : GameView
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)
     {
-        var farthest = m_MainPalace.Transform.Position.Z - BehindCouple;
-        foreach (var person in leaving) ConfettiPuff.PlayBefore(person, farthest);
+        CloudVeil.CloseBehind(leaving, m_MainPalace.Transform.Position.Z - BehindCouple);
         LumoAudio.PlaySound(GameAudioId._10bubble_020);
-        yield return new WaitSeconds(ConfettiPuff.HideSeconds);
-        foreach (var person in leaving)
-        {
-            Tweens.Cancel(person.Object.Parent!);
-            Grow(person, Dot);
-        }
+        yield return new WaitSeconds(CloudVeil.CloseSeconds);
+        Grow(leaving, Dot);
         yield return new WaitSeconds(GoSeconds);
     }
 
-    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there pops up, except for the first arrangement.</summary>
+    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there comes out of a cloud, except for the first arrangement.</summary>
     public void LoadAnimator(WGPhotoType type)
     {
         LookAway();
@@ -153,23 +148,16 @@ public sealed partial class WGPhotoRoleControl : GameView
         // Friends would glide through each other to their new places.
         if (people != _people || _isWaiting) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
         (_people, _isWaiting, _start, _reach) = (people, isFirst, isFirst ? Chance.Share() : 0, RoomFor(type).X);
-        var delay = 0.0;
-        Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
-        Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
-        for (var i = 1; i <= boyList.Count; i++) Show(boyList[i - 1], i <= WGPhotoConfig.GetBoyCount(type), GameRoleID.Groomsman, type, i, ref delay);
-        for (var i = 1; i <= girlList.Count; i++) Show(girlList[i - 1], i <= WGPhotoConfig.GetGirlCount(type), GameRoleID.Bridesmaid, type, i, ref delay);
-        if (isFirst)
-        {
-            foreach (var person in _shown)
-            {
-                Tweens.Cancel(person.Object.Parent!);
-                Grow(person, 1);
-            }
-        }
-        else if (delay > 0) LumoAudio.PlaySound(GameAudioId._10bubble_020);
+        List<LumoRoleEntity> coming = [];
+        Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, coming);
+        Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, coming);
+        for (var i = 1; i <= boyList.Count; i++) Show(boyList[i - 1], i <= WGPhotoConfig.GetBoyCount(type), GameRoleID.Groomsman, type, i, coming);
+        for (var i = 1; i <= girlList.Count; i++) Show(girlList[i - 1], i <= WGPhotoConfig.GetGirlCount(type), GameRoleID.Bridesmaid, type, i, coming);
+        if (isFirst) Grow(_shown, 1);
+        else if (coming.Count > 0) Come(coming);
     }
 
-    private void Show(LumoRoleEntity? person, bool isIn, GameRoleID role, WGPhotoType type, int number, ref double delay)
+    private void Show(LumoRoleEntity? person, bool isIn, GameRoleID role, WGPhotoType type, int number, List<LumoRoleEntity> coming)
     {
         if (person is null) return;
         person.Object.SetActive(isIn);
@@ -190,9 +178,7 @@ public sealed partial class WGPhotoRoleControl : GameView
             normalizedTime = _isWaiting || !isFriend ? _start : Chance.Share(),
         });
         _eyes.Add(person.Object.GetOrAdd<Gaze>());
-        if (person.Animation.CrossEnable) return;
-        PopUp(person, delay);
-        delay += Gap;
+        if (!person.Animation.CrossEnable) coming.Add(person);
     }
 
     /// <summary>Everybody has their own manner, the same at every visit: no two weddings wait alike.</summary>
@@ -205,17 +191,27 @@ public sealed partial class WGPhotoRoleControl : GameView
         return manner == 0 && person < 2 ? Standby : $"photopose_friends_{_people}_{(person < 2 ? manner : manner + 1)}";
     }
 
-    private void PopUp(LumoRoleEntity person, double delay)
+    private void Come(List<LumoRoleEntity> people)
     {
-        var place = person.Object.Parent!;
-        Tweens.Cancel(place);
-        Grow(person, Dot);
-        Tweens.Call(delay, () =>
+        LumoAudio.PlaySound(GameAudioId._10bubble_020);
+        Grow(people, Dot);
+        // By then their clips have put them where they stand.
+        Tweens.Call(0, () =>
         {
-            Grow(person, 1);
-            ConfettiPuff.PlayBehind(person);
-            Tweens.Value(AlmostLarge, 1, PopUpSeconds, size => Grow(person, size), place).With(Ease.OutBack);
-        }, place);
+            Grow(people, 1);
+            CloudVeil.CloseBefore(_shown, m_RolePalace);
+            Grow(people, Dot);
+            Tweens.Call(CloudVeil.CloseSeconds, () => Grow(people, 1), this);
+        }, this);
+    }
+
+    private void Grow(IEnumerable<LumoRoleEntity> people, float size)
+    {
+        foreach (var person in people)
+        {
+            Tweens.Cancel(person.Object.Parent!);
+            Grow(person, size);
+        }
     }
 
     /// <summary>From a dot on the floor, where the clip has them stand; friends with their step, where the photograph needs them.</summary>
