@@ -26,6 +26,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
 
+    /// <summary>While they pose, we look from the bride's side, and see those on it nearer to each other than they are.</summary>
+    private const float SeenAside = 0.05f;
+
     /// <summary>Lower than this, friends stand on the floor.</summary>
     private const float LowestStep = 0.12f;
     private const float StepWidth = 0.58f;
@@ -116,6 +119,7 @@ public sealed partial class WGPhotoRoleControl
         var stand = _isWaiting ? isOuter ? waiting.Outer : waiting.Inner
             : PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _photograph);
         if (stand.Y < LowestStep) stand.Y = 0;
+        if (!_isWaiting && spot.X < 0) stand.X += isOuter ? SeenAside : -SeenAside;
         if (!_steps.TryGetValue(friend, out var added)) _steps[friend] = added = AddStep(friend.Object.Parent!);
         var (step, shade) = added;
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
