@@ -16,12 +16,12 @@ public sealed partial class WGPhotoRoleControl
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.37f, 0.98f, 0.8f), new(0.74f, 0.3f, 0.5f)), Outer = (new(0.7f, 0.46f, 0.4f), new(1.24f, 0, 0.14f)),
+        Inner = (new(0.37f, 0.98f, 0.8f), new(0.72f, 0.32f, 0.5f)), Outer = (new(0.7f, 0.46f, 0.4f), new(1.18f, 0, 0.14f)),
         InnerOfOne = (new(0.36f, 0.88f, 0.8f), new(0.66f, 0.26f, 0.5f)), OuterOfOne = (new(0.66f, 0.38f, 0.42f), new(1.16f, 0, 0.04f));
 
     /// <summary>The same while they wait: heads are an arc around the couple's, whichever of the two is on a side.</summary>
     private static readonly (Vector3 Inner, Vector3 Outer)[] Waiting =
-        [(new(0.74f, 0.24f, 0.42f), new(1.22f, 0, 0.24f)), (new(0.77f, 0.2f, 0.36f), new(1.26f, 0, 0.12f))];
+        [(new(0.7f, 0.28f, 0.42f), new(1.16f, 0, 0.28f)), (new(0.72f, 0.25f, 0.38f), new(1.18f, 0, 0.2f))];
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
