@@ -16,15 +16,18 @@ public sealed partial class WGPhotoRoleControl
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.33f, 0.9f, 0.8f), new(0.66f, 0.28f, 0.55f)), Outer = (new(0.59f, 0.5f, 0.4f), new(1.1f, 0, 0.14f)),
-        InnerOfOne = (new(0.31f, 0.84f, 0.8f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.56f, 0.38f, 0.42f), new(1.04f, 0, 0.04f));
+        Inner = (new(0.37f, 0.98f, 0.8f), new(0.72f, 0.32f, 0.5f)), Outer = (new(0.7f, 0.46f, 0.4f), new(1.18f, 0, 0.14f)),
+        InnerOfOne = (new(0.36f, 0.88f, 0.8f), new(0.66f, 0.26f, 0.5f)), OuterOfOne = (new(0.66f, 0.38f, 0.42f), new(1.16f, 0, 0.04f));
 
     /// <summary>The same while they wait: heads are an arc around the couple's, whichever of the two is on a side.</summary>
     private static readonly (Vector3 Inner, Vector3 Outer)[] Waiting =
-        [(new(0.62f, 0.2f, 0.46f), new(1.06f, 0, 0.3f)), (new(0.66f, 0.16f, 0.4f), new(1.12f, 0, 0.16f))];
+        [(new(0.7f, 0.28f, 0.42f), new(1.16f, 0, 0.28f)), (new(0.72f, 0.25f, 0.38f), new(1.18f, 0, 0.2f))];
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
+
+    /// <summary>While they pose, we look from the bride's side, and see those on it nearer to each other than they are.</summary>
+    private const float SeenAside = 0.05f;
 
     /// <summary>Lower than this, friends stand on the floor.</summary>
     private const float LowestStep = 0.12f;
@@ -116,6 +119,7 @@ public sealed partial class WGPhotoRoleControl
         var stand = _isWaiting ? isOuter ? waiting.Outer : waiting.Inner
             : PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _photograph);
         if (stand.Y < LowestStep) stand.Y = 0;
+        if (!_isWaiting && spot.X < 0) stand.X += isOuter ? SeenAside : -SeenAside;
         if (!_steps.TryGetValue(friend, out var added)) _steps[friend] = added = AddStep(friend.Object.Parent!);
         var (step, shade) = added;
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
