@@ -21,7 +21,7 @@ def warmed(shape, lamps, strength=1.0, reach=1.6):
 
 def grass_light(r=0.07, colour='#FFD493'):
     """a small paper globe that lies in the grass"""
-    globe = ball(r, 10, 6, 0.92).paint(mix(colour, '#F0A868', 0.5), mix(colour, WHITE, 0.35))
+    globe = ball(r, 10, 6, 0.92).paint(mix(colour, '#E2925E', 0.75), mix(colour, WHITE, 0.2))
     return globe.shine(1).move(z=r * 0.8)
 
 
