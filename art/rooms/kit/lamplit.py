@@ -21,7 +21,9 @@ def warmed(shape, lamps, strength=1.0, reach=1.6):
 
 def grass_light(r=0.07, colour='#FFD493'):
     """a small paper globe that lies in the grass"""
-    globe = ball(r, 10, 6, 0.92).paint(mix(colour, '#E2925E', 0.75), mix(colour, WHITE, 0.2))
+    globe = ball(r, 12, 8, 0.92)
+    middle = np.clip(-globe.points[:, 1:2] / r, 0, 1) ** 1.5
+    globe.colours[:, :3] = rgb(mix(colour, '#E8935A', 0.7)) * (1 - middle) + rgb(mix(colour, '#FFF8DC', 0.8)) * middle
     return globe.shine(1).move(z=r * 0.8)
 
 
