@@ -1,21 +1,23 @@
 """Whole round blossoms that grow on something: an arch seen from close by, a bush. Each sits on what carries it, beside its neighbours."""
 import numpy as np
 from colours import *
-from flowers import blossom, full_blossom, leaf
+from flowers import DEEP, blossom, full_blossom, leaf
 from garden import arch_line
-from shapes import join, normals, tube
+from petals import broad_leaf, full_flower, open_flower
+from shapes import join, mix, normals, tube
 
 PETALS = (ROSE, WHITE, PINK, PEACH, WHITE, ROSE, CREAM, PINK, WHITE, PEACH)
 LEAN = np.radians(44)  # from the front to either side, so that two rows of blossoms meet like a roof
 
 
-def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0.094), seed=3, sides=4, petals=PETALS):
-    """a green vine along a line, with blossoms in two rows on its front and leaves that look out between them; those of the first colour are full"""
+def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0.094), seed=3, sides=4, petals=PETALS, layered=False):
+    """a green vine along a line, with blossoms in two rows on its front and leaves that look out between them; those of the first colour are full.
+    layered: of single petals, for an arch that fills a picture at night"""
     dice = np.random.default_rng(seed)
     steps = np.hstack([0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))])
     at = lambda way: np.array([np.interp(way, steps, line[:, i]) for i in range(3)])
     front = np.array([0, -1, 0])
-    parts = [tube(line, thick, 7).paint(MOSS, LEAF)]
+    parts = [tube(line, thick, 7).paint(*((mix(MOSS, DEEP, 0.5), MOSS) if layered else (MOSS, LEAF)))]
     ends, way, k = [0.0, 0.0], 0.0, 0  # of the last blossom in each row
     while True:
         r = sizes[k % len(sizes)]
@@ -26,13 +28,18 @@ def climbing(line, thick=0.055, sizes=(0.09, 0.066, 0.078, 0.06, 0.086, 0.072, 0
         side = np.cross(along, front) / np.linalg.norm(along) * (-1) ** k
         out = front * np.cos(LEAN) + side * np.sin(LEAN)
         colour = petals[k % len(petals)]
-        flower = (full_blossom if colour == petals[0] else blossom)(r, colour, sides=sides)
-        parts.append(flower.turn(dice.uniform(0, 72)).face(out).move(*(place + out * (thick + r * 0.12))))
+        if layered:  # cupped petals would hide a flower from the side, and need more room
+            flower = (open_flower if k % 3 else full_flower)(r * 1.14, colour)
+            place, looks = place + side * r * 0.18, out + front * 0.45
+        else:
+            flower, looks = (full_blossom if colour == petals[0] else blossom)(r, colour, sides=sides), out
+        parts.append(flower.turn(dice.uniform(0, 72)).face(looks).move(*(place + out * (thick + r * 0.12))))
         ends[k % 2] = way + r
         angle = np.degrees(np.arctan2(side[2], side[0]))
         for number, root in enumerate((at(way), at(way + r))):  # each leaf lies with one edge over the next
-            green = leaf(r * dice.uniform(1.45, 1.7), (LEAF, MOSS, SAGE)[(k + number) % 3], 0.31, fine=True).turn(24, 'x')
-            parts.append(green.turn(angle + dice.uniform(-8, 8)).face(front + side * 0.45).move(*(root + side * thick * 0.7)))
+            long, tint = r * dice.uniform(1.45, 1.7), (LEAF, MOSS, SAGE)[(k + number) % 3]
+            green = (broad_leaf(long * 1.15, tint) if layered else leaf(long, tint, 0.31, fine=True)).turn(24, 'x')
+            parts.append(green.turn(angle + dice.uniform(-8, 8)).face(front + side * 0.45).move(*(root + side * (thick * 0.7 + layered * r * 0.3))))
         k += 1
 
 

@@ -36,7 +36,7 @@ internal static class VowstepScene
         (r.m_Flower.Transform.LocalPosition, r.m_Flower.Transform.LocalEuler) = (new Vector3(0, 0.12f, 0.02f), new Vector3(-32, 0, 0));
         r.m_Flower.Transform.LocalScale = new Vector3(1.3f);
         r.m_MainPalace = AddPlaces(places, "main", 3);
-        r.lanterns = AddPlaces(places, "lantern", 6);
+        r.lanterns = AddPlaces(places, "lantern", 2);
         r.m_ClassicalArray = AddPlaces(places, "classical", 4);
         r.m_ModernArray = AddPlaces(places, "modern", 6);
         r.m_OpeningBoyArray = AddPlaces(places, "opening_boy", 4);

@@ -19,8 +19,6 @@ public sealed partial class WeddingVenue
     public void FrameCouple(Vector3? couple)
     {
         _framed = couple;
-        // Or it would hang before the arch's flowers, over his head.
-        _night?.FindBelow("lantern")?.SetActive(couple is null);
         if (_arch.Length > 0 || _night is null) return;
         _arch = [.. new[] { _night.FindBelow("arch"), places.FindBelow("dove_left"), places.FindBelow("dove_right") }.OfType<SceneObject>().Select(static o => o.Transform)];
     }
