@@ -328,6 +328,26 @@ public sealed class WeddingTests : IDisposable
             person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.TryGetVector("_BeforeUp", out var up) ? up.AsVector3().Length() : -1;
     }
 
+    /// <summary>A shadow that stays between the feet makes people float.</summary>
+    [Fact]
+    public void The_ground_is_dark_below_the_foot_that_stands_and_not_below_the_one_that_kicks()
+    {
+        Enter();
+        WeddingRoleControl.Pose([People.Boy], AnimationConfig.Get("player02@dance_s_09"), 0.18f);
+        _player.Frames(1);
+        var (standing, kicking) = (Sole("Right"), Sole("Left"));
+        Assert.InRange(standing.Near, 0.8f, 1.01f);
+        Assert.InRange(standing.Away, 0, 0.1f);
+        Assert.InRange(kicking.Near, 0, 0.4f);
+
+        (float Near, float Away) Sole(string side)
+        {
+            Assert.True(People.Boy!.Shadow!.ShadowMaterial!.TryGetVector($"_{side}Sole", out var sole));
+            var foot = People.Boy.Object.FindBelow("Foot_" + side)!.Transform.Position;
+            return (new Vector2(sole.Z, sole.W).Length(), Vector2.Distance(new Vector2(sole.X, sole.Y), new Vector2(foot.X, foot.Z)));
+        }
+    }
+
     /// <summary>What shows of an eyeball beside closed lids is dark; behind open ones it would be a hole in the face.</summary>
     [Fact]
     public void Who_blinks_in_a_photograph_is_shown_with_whole_eyes()

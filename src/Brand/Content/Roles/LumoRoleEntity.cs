@@ -54,6 +54,7 @@ public sealed class LumoRoleEntity : GameView
         {
             Shadow = shadow;
             shadow.FollowTarget = Body.GetBone(LumoRoleBoneID.Root);
+            shadow.Soles = new SoleSpots(this);
             FitShadow();
             Dress.BecameFree += FitShadow;
         }

@@ -25,7 +25,7 @@ public sealed class LumoRoleShadow : Component
     /// <summary>A gown hides the dark middle: with so much more strength it is still seen along the hem, and no smoke around it.</summary>
     private const float BelowGown = 1.1f;
 
-    /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
+    /// <summary>So much darker it is in its middle where no soles are known, or people would seem to hover.</summary>
     private const float BelowSoles = 0.7f;
 
     /// <summary>Where it begins to fade below shoes, and how far outside a hem, which sways: the floor is darkest where cloth meets it.</summary>
@@ -56,6 +56,17 @@ public sealed class LumoRoleShadow : Component
 
     /// <summary>Offset and height are those of the person's own space, not the world's.</summary>
     [Setting] public bool FollowInLocalSpace { get; set; } = true;
+
+    /// <summary>Whose shoes it is dark below; without them its middle is.</summary>
+    internal SoleSpots? Soles
+    {
+        get;
+        set
+        {
+            field = value;
+            FitHem(_hem);
+        }
+    }
 
     /// <summary>Lies as its target points, such as the shadow of a foot.</summary>
     [Setting] public bool TurnsWithTarget { get; set; }
@@ -130,7 +141,12 @@ public sealed class LumoRoleShadow : Component
         _hem = reach;
         var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
         ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
-        ShadowMaterial?.SetFloat(TouchedProperty, IsGown ? MathF.Min(reach * 2 / width + OutsideHem, MostTouched) : TouchedBySoles);
+        if (ShadowMaterial is { } material)
+        {
+            material.SetFloat(TouchedProperty, IsGown ? MathF.Min(reach * 2 / width + OutsideHem, MostTouched) : TouchedBySoles);
+            material.SetFloat(TouchProperty, IsGown || Soles is null ? BelowSoles : 0);
+            SoleSpots.Clear(material);
+        }
         ApplyStrength(ShadowStrength * _left);
     }
 
@@ -164,6 +180,7 @@ public sealed class LumoRoleShadow : Component
         else Transform.LocalPosition = place;
         if (ShadowAnglesInLocalSpace) Transform.LocalEuler = ShadowAngles;
         else Transform.Euler = ShadowAngles;
+        if (Soles is not null && !IsGown && ShadowMaterial is { } ground) Soles.Darken(ground, Transform.Position.Y);
         if (Fading is { } heights) Fade((heights.Gone - above.Y + Transform.Position.Y) / (heights.Gone - heights.Whole));
     }
 

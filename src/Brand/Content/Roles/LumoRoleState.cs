@@ -34,6 +34,7 @@ internal sealed class LumoRoleState
             Keep(shadow.FollowOffset, v => shadow.FollowOffset = v);
             Keep((shadow.FollowTarget, shadow.FollowPoint), v => (shadow.FollowTarget, shadow.FollowPoint) = v);
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
+            Keep(shadow.Soles, v => shadow.Soles = v);
             Keep(shadow.MostWidth, v => shadow.MostWidth = v);
             Keep(shadow.ShadowStrength, v => shadow.ShadowStrength = v);
             // How opaque it is goes by what they wear now.

@@ -56,9 +56,13 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
     private const float AboveBoards = 0.014f;
+
+    /// <summary>Where the person has been lifted already, so much more brings the shadow above the inlays, and it veils no soles.</summary>
+    private const float BelowDancer = 0.006f;
+
     private static readonly Color NightShade = Color.Hex("#2A1230");
 
-    /// <summary>The same on the aisle's end, where the bride stands.</summary>
+    /// <summary>The same on the aisle's end, where bride and groom stand.</summary>
     private const float AboveCarpet = 0.02f;
 
     private WeddingStepType m_StepType;
@@ -170,7 +174,9 @@ public sealed partial class WeddingRoleControl
         foreach (var person in Dancers)
         {
             person.Transform.Position += new Vector3(0, AboveInlays, 0);
-            if (person.Shadow is { } shadow) LieOnBoards(shadow);
+            if (person.Shadow is not { } shadow) continue;
+            LieOnBoards(shadow);
+            shadow.EnableFollowFreezeY(BelowDancer);
         }
     }
 

@@ -93,6 +93,7 @@ public sealed partial class WeddingRoleControl : GameView
         Boy = CoupleControl.Boy;
         SetRolePlace(Boy, place);
         Boy?.Animation.SetAnimatorController(BoyAnimationName);
+        Boy?.Shadow?.EnableFollowFreezeY(AboveCarpet);
     }
 
     /// <summary>A routine: each friend takes a frame, so that the curtain goes on moving.</summary>
