@@ -46,7 +46,7 @@ public static class FacePictures
         }
     }
 
-    /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
+    /// <summary>How somebody would look with other hair, from near and without a ground. In a coloured top: white clothes would be lost on a card.</summary>
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
 
     /// <summary>How somebody would look with this make-up: a part of the face from close by, in their own skin.</summary>
@@ -133,11 +133,7 @@ public static class FacePictures
         yield return $"{role}_{shape}_{skin}";
         if (MakeUp(GameMakeupCategory.Eyecolor) is { } eyes) yield return $"{role}_eyes_{eyes}";
         if (role == "boy") yield return $"boy_brow_{MakeUp(GameMakeupCategory.Eyebrow) ?? "001"}{BrowColor(person, worn)}";
-        // What a coat covers lies below it; trousers and shoes are out of the picture.
-        foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
-            if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;
-        // Who only comes for the wedding has no everyday clothes.
-        if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
+        foreach (var clothes in otherHair is null ? Clothes(person, role) : [role == "girl" ? "girl_top_007" : "boy_top_004"]) yield return clothes;
         if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}{Whiskers.ColorBelow(worn, SkinColor(person))}";
         if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}{Whiskers.ColorBelow(worn, SkinColor(person))}";
         foreach (var hair in worn) yield return hair;
@@ -145,6 +141,15 @@ public static class FacePictures
         // Number 0 is none.
         string? MakeUp(GameMakeupCategory category) =>
             person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
+    }
+
+    /// <summary>What a coat covers lies below it; trousers and shoes are out of the picture.</summary>
+    private static IEnumerable<string> Clothes(GameRoleDB person, string role)
+    {
+        foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
+            if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;
+        // Who only comes for the wedding has no everyday clothes.
+        if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
     }
 
     /// <summary>Straight alpha.</summary>
