@@ -168,10 +168,10 @@ internal static class WeddingGuessingScene
         return bubble;
     }
 
-    /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
     private static SceneObject AddPraise(SceneObject ui, string picture) =>
         Ui.Picture(ui, picture, PraisePlace.X, PraisePlace.Y, PraiseSize.X, PraiseSize.Y).Object;
 
+    /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
     private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 298, 432, 180).Object;
 
     /// <summary>At the edges: the face in the middle is what counts.</summary>
