@@ -30,6 +30,12 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>By which it stands back and rises while hands fight above the heads, and then a ribbon hangs there: a leap for joy stays clear of it.</summary>
     private const float PraiseDistance = 0.26f, PraiseHeight = 0.15f;
+
+    /// <summary>
+    /// Of that ribbon, between the awning and the heads: gold shows on the blue there. Whoever wins has jumped for joy before. In a narrow window,
+    /// which shows more above and below, it hangs lower.
+    /// </summary>
+    private const float PraiseY = 214;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
@@ -242,6 +248,9 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     private void PlayResultUI(WGGuessingResult result)
     {
         var banner = result == WGGuessingResult.Draw ? m_IamgeDraw : m_ImageWin;
+        var lens = View("main").Get<VirtualCamera>()!.FieldOfView;
+        var widened = Camera.Main!.HalfHeightThrough(lens) / MathF.Tan(float.DegreesToRadians(lens / 2));
+        banner.Transform.LocalPosition = new Vector3(0, PraiseY / widened, 0);
         if (result != WGGuessingResult.Draw) HandFight.Celebrate(banner);
         banner.Transform.LocalScale = new Vector3(0.7f);
         banner.SetActive(true);

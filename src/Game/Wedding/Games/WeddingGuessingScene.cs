@@ -33,8 +33,8 @@ internal static class WeddingGuessingScene
     /// <summary>Of their cards, which end below the counter's edge and clear of the window's.</summary>
     private const float ChoiceSize = 140;
 
-    /// <summary>Between the awning and the heads, above the cake: gold shows on the blue there. Whoever wins has jumped for joy before.</summary>
-    private static readonly Vector3 PraisePlace = new(0, 214, 0), PraiseSize = new(324, 135, 0);
+    /// <summary>Of the ribbon that hangs between the awning and the heads.</summary>
+    private static readonly Vector2 PraiseSize = new(324, 135);
 
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 170;
@@ -169,7 +169,7 @@ internal static class WeddingGuessingScene
     }
 
     private static SceneObject AddPraise(SceneObject ui, string picture) =>
-        Ui.Picture(ui, picture, PraisePlace.X, PraisePlace.Y, PraiseSize.X, PraiseSize.Y).Object;
+        Ui.Picture(ui, picture, 0, 0, PraiseSize.X, PraiseSize.Y).Object;
 
     /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
     private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 298, 432, 180).Object;
