@@ -33,7 +33,7 @@ internal sealed class BouquetOnHair
     private static readonly Vector3 Balance = new(0.030f, 0, 0.012f), Heavier = new(0, 0.08f, 0);
 
     /// <summary>Into soft hair: all flowers are to be seen on it.</summary>
-    private const float Sinking = 0.014f;
+    private const float Sinking = 0.032f;
 
     /// <summary>By how much hair may rise towards us, on each metre, and still leave free what lies behind it: we look from a little above.</summary>
     private const float Slope = 0.1f;

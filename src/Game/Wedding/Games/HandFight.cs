@@ -89,7 +89,7 @@ public sealed class HandFight : Component
         var place = banner.Transform.LocalPosition;
         var confetti = Ui.Place(banner.Parent!, "Confetti", place.X, place.Y, 0, 0);
         confetti.Transform.SiblingIndex = 0;
-        confetti.Add<ConfettiBurst>(static c => (c.speed, c.spread, c.width, c.seconds) = (480, 1, 200, 1.2f));
+        confetti.Add<ConfettiBurst>(static c => (c.speed, c.spread, c.width, c.seconds) = (520, 1, 220, 0.9f));
     }
 
     /// <summary>Equal hands greet each other.</summary>

@@ -33,6 +33,9 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>For the hand with the flowers: on its side friends stand so much farther away.</summary>
     private const float HandRoom = 0.14f;
 
+    /// <summary>Whoever throws the flowers on has stepped out of the row with them, and so much nearer to its middle that the picture's spaces stay even.</summary>
+    private static readonly Vector3 Proud = new(0, 0, 0.75f), Inwards = new(0.93f, 1, 1);
+
     /// <summary>From here we see the whole row, in metres before it: whoever stands farther back seems nearer to the picture's middle, and stands farther aside for it.</summary>
     private const float RowViewer = 5;
 
@@ -172,6 +175,7 @@ public sealed partial class WGFlowerRoleControl
             var aside = Around[steps] * new Vector3(side, 1, 1);
             var ahead = float.RadiansToDegrees(MathF.Atan2(-aside.X, Viewer - aside.Z));
             if (side < 0) aside.X -= HandRoom;
+            if (person == _thrower) aside = aside * Inwards + Proud;
             aside.X -= (place.X - m_DesignPalace.Transform.Position.X) * aside.Z / RowViewer;
             return (person, place + aside, ahead - side * FriendTurn, side * steps);
         });
@@ -225,8 +229,7 @@ public sealed partial class WGFlowerRoleControl
         foreach (var (person, goal, turn, side) in PlacesAround(m_WinRole))
         {
             Tweens.Cancel(person.Object);
-            // Turned to the right, she would hold the flowers before her own hair.
-            var shown = person == _thrower ? Math.Min(turn, 0) : turn;
+            var shown = person == _thrower ? 0 : turn;
             (person.Transform.Position, person.Transform.Euler) = (side == 0 ? goal - Bow : goal, new Vector3(0, shown, 0));
         }
     }

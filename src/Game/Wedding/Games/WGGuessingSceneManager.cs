@@ -29,7 +29,13 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     private const float TitleDistance = 0.6f;
 
     /// <summary>By which it stands back and rises while hands fight above the heads, and then a ribbon hangs there: a leap for joy stays clear of it.</summary>
-    private const float PraiseDistance = 0.2f, PraiseHeight = 0.09f;
+    private const float PraiseDistance = 0.26f, PraiseHeight = 0.15f;
+
+    /// <summary>
+    /// Of that ribbon, between the awning and the heads: gold shows on the blue there. Whoever wins has jumped for joy before. In a narrow window,
+    /// which shows more above and below, it hangs lower.
+    /// </summary>
+    private const float PraiseY = 214;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
@@ -45,8 +51,6 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     [Setting] public WGGRoleControl m_RoleControl = null!;
     [Setting] public GameUIScaleButton? m_CompleteButton;
 
-    /// <summary>Where the winner's banner shows.</summary>
-    [Setting] public SceneObject m_LeftPalace = null!, m_RightPalace = null!;
     [Setting] public SceneObject m_IamgeDraw = null!, m_ImageWin = null!;
     [Setting] public SceneObject m_Tittle = null!;
 
@@ -244,11 +248,10 @@ public sealed partial class WGGuessingSceneManager : WeddingGameManager
     private void PlayResultUI(WGGuessingResult result)
     {
         var banner = result == WGGuessingResult.Draw ? m_IamgeDraw : m_ImageWin;
-        if (result != WGGuessingResult.Draw)
-        {
-            banner.Transform.Position = (result == WGGuessingResult.Left ? m_LeftPalace : m_RightPalace).Transform.Position;
-            HandFight.Celebrate(banner);
-        }
+        var lens = View("main").Get<VirtualCamera>()!.FieldOfView;
+        var widened = Camera.Main!.HalfHeightThrough(lens) / MathF.Tan(float.DegreesToRadians(lens / 2));
+        banner.Transform.LocalPosition = new Vector3(0, PraiseY / widened, 0);
+        if (result != WGGuessingResult.Draw) HandFight.Celebrate(banner);
         banner.Transform.LocalScale = new Vector3(0.7f);
         banner.SetActive(true);
         Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () =>

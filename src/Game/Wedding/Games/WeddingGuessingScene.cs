@@ -33,8 +33,8 @@ internal static class WeddingGuessingScene
     /// <summary>Of their cards, which end below the counter's edge and clear of the window's.</summary>
     private const float ChoiceSize = 140;
 
-    /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
-    private const float PraiseY = 314;
+    /// <summary>Of the ribbon that hangs between the awning and the heads.</summary>
+    private static readonly Vector2 PraiseSize = new(324, 135);
 
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 170;
@@ -58,9 +58,8 @@ internal static class WeddingGuessingScene
         manager.m_PlayButton.m_End = question;
         manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -1);
         manager.fight = ui.Add<HandFight>(f => (f.groom, f.bride) = (manager.m_ButtonRandom, manager.m_PlayButton));
-        (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, PraiseY, 0, 0), Ui.Place(ui, "Right", 200, PraiseY, 0, 0));
-        manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, PraiseY, 300, 125).Object;
-        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, PraiseY, 300, 125).Object;
+        manager.m_ImageWin = AddPraise(ui, "banner/win");
+        manager.m_IamgeDraw = AddPraise(ui, "banner/draw");
         manager.m_Tittle = AddTitle(ui);
         manager.glass = AddGlass(ui);
     }
@@ -168,6 +167,9 @@ internal static class WeddingGuessingScene
         tail.Color = Ui.Picture(bubble, "bubble", 0, 0, 150, 150).Color = color;
         return bubble;
     }
+
+    private static SceneObject AddPraise(SceneObject ui, string picture) =>
+        Ui.Picture(ui, picture, 0, 0, PraiseSize.X, PraiseSize.Y).Object;
 
     /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
     private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 298, 432, 180).Object;
