@@ -95,7 +95,9 @@ public sealed class Eyelids : Component
         var above = new Vector4(up, -Vector3.Dot(up, _left.Place));
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
-            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
+            var tone = skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
+            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", tone);
+            body.GetRenderer(LumoRoleRendererID.EyeLine)?.Material?.SetColor("_Skin", tone);
             var ahead = Direction(Vector3.UnitZ) / size;
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
