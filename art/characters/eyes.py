@@ -133,7 +133,7 @@ def line_width(t, bold=1):
 def above_the_line(t):
     """Just within its upper edge: lashes that began in its middle would lie on it."""
     way = np.gradient(lid_line(t, lift=0), axis=0)
-    away = .8 * line_width(t) / np.hypot(way[:, 0], way[:, 2])
+    away = .55 * line_width(t) / np.hypot(way[:, 0], way[:, 2])
     upper_edge, _ = face.eyelids(t)
     return face.on_face(face.EYE_MIDDLE[0] + t * face.EYE_WIDTH - way[:, 2] * away, face.EYE_MIDDLE[2] + upper_edge + way[:, 0] * away, .05)
 
