@@ -21,6 +21,7 @@ EYE_GROWTH = .139                          # by so much an 'eye size' of 1 makes
 LARGEST_EYES = .9                          # 'eye size' in people.py, which the game's Eyelids.ClosedTurn fits
 LASHES_UP = .72                             # of their length the tips stand above a closed eye
 LINE_SIDES = 8
+MELTING = .15                              # how much less blue the points of a lid's line are where it has the colour of the skin: Line.frag knows it, too
 LID_OVERLAP = .18                           # of each lid beyond the middle of the line that is drawn where they meet
 UPPER_WAY, LOWER_WAY = .54, .70             # of the way between them both lids go to meet: the game's Eyelids knows both
 CLOSED_EYE = .15, .95, 1.55, 1.06           # where along the eye the arc of a closed one is highest, how high, how much its ends lie lower, and how far off: as in Head.frag
@@ -126,13 +127,13 @@ def lid_line(t, lower=False, lift=.10):
 
 def line_width(t, bold=1):
     """Half of it, for the dark rim of an upper lid."""
-    return .050 + bold * .22 * ramp(-1.05, .15, t) * ramp(1.02, .45, t)
+    return .018 + .032 * ramp(-.95, -.60, t) * ramp(.99, .80, t) + bold * .22 * ramp(-1.05, .15, t) * ramp(1.02, .45, t)
 
 
 def above_the_line(t):
     """Just within its upper edge: lashes that began in its middle would lie on it."""
     way = np.gradient(lid_line(t, lift=0), axis=0)
-    away = .8 * line_width(t) / np.hypot(way[:, 0], way[:, 2])
+    away = .55 * line_width(t) / np.hypot(way[:, 0], way[:, 2])
     upper_edge, _ = face.eyelids(t)
     return face.on_face(face.EYE_MIDDLE[0] + t * face.EYE_WIDTH - way[:, 2] * away, face.EYE_MIDDLE[2] + upper_edge + way[:, 0] * away, .05)
 
@@ -159,7 +160,7 @@ def eyelashes(length):
 
 def eye_line(bold, end):
     """The soft dark rim of the upper lid, from corner to corner, fine at both and fullest outside its middle. end: a quarter turn would be the outer corner."""
-    t = np.sin(np.linspace(-1.25, end, 38))             # closer together where the lid bends down
+    t = np.sin(np.linspace(-1.08, end, 38))             # closer together where the lid bends down
     edge = lid_line(t, lift=0)
     edge += np.outer(ramp(0, -.4, t) * ramp(-.95, -.6, t), vec(.06, 0, -.05))          # or it would part from the eye as soon as the face turns aside
     edge += np.outer(ramp(.60, .92, t), vec(-.11, -.14, 0))          # and outside from its white
@@ -170,6 +171,9 @@ def eye_line(bold, end):
     # It asks, too, how near a point is to the nose: on a closed eye the arc ends before, and from the side the lid is seen between line and eye.
     at = along_the_arc(line.points[:, :1] - HEAD[0])
     line.colour = line.colour * (1 - .08 * ramp(-.3, -1.1, at) - .12 * ramp(-1.14, -1.22, at))
+    # And where it melts into the lid: dark up to its ends, these would hang beside the eye like loose hairs.
+    along = np.linspace(0, 1, len(line.points) // (LINE_SIDES + 1)).repeat(LINE_SIDES + 1)
+    line.colour[:, 2] = 1 - MELTING * (1 - ramp(0, .22, along) * ramp(1, .82, along))
     return pair(line)
 
 

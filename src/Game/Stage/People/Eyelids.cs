@@ -24,7 +24,7 @@ public sealed class Eyelids : Component
     private const float ClosedTurn = 45.6f, UpperShare = 0.54f, LowerShare = 0.70f;
     private static readonly Vector3 ClosedShift = new(0, -0.0011f, 0.0072f);
 
-    private Transform? _head;
+    private Transform? _head, _jaw;
     private Eye? _left, _right;
 
     /// <summary>Closed whatever clips do: somebody is at work on them.</summary>
@@ -85,7 +85,9 @@ public sealed class Eyelids : Component
     private void Show(Vector2 now)
     {
         Shut = now;
-        var body = Get<LumoRoleEntity>()!.Body;
+        var person = Get<LumoRoleEntity>()!;
+        var body = person.Body;
+        Teeth.Part(person.Dress, _jaw!);
         // Shaders measure faces in centimetres of their own, however large a stage makes people. In a mirror, one side of them is below zero.
         var size = MathF.Abs(_head!.WorldScale.X);
         var across = Vector3.Normalize(_left!.Place - _right!.Place) / size;
@@ -93,7 +95,9 @@ public sealed class Eyelids : Component
         var above = new Vector4(up, -Vector3.Dot(up, _left.Place));
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
-            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
+            var tone = skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
+            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", tone);
+            body.GetRenderer(LumoRoleRendererID.EyeLine)?.Material?.SetColor("_Skin", tone);
             var ahead = Direction(Vector3.UnitZ) / size;
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
@@ -118,7 +122,7 @@ public sealed class Eyelids : Component
     {
         if (_left is { IsDestroyed: false }) return true;
         if (Object.FindBelow("Lid_Left")?.Parent is not { } head) return false;
-        (_head, _left, _right) = (head.Transform, new Eye(head, "Left"), new Eye(head, "Right"));
+        (_head, _jaw, _left, _right) = (head.Transform, head.FindBelow("Jaw")!.Transform, new Eye(head, "Left"), new Eye(head, "Right"));
         return true;
     }
 

@@ -16,6 +16,13 @@ internal static class Teeth
     /// <summary>A woman's smaller mouth opens further above.</summary>
     private const float HerShare = 0.2f;
 
+    /// <summary>Metres from the head's joint up to that of a closed jaw.</summary>
+    private const float JawHeight = 0.045f;
+
+    /// <summary>How wide the mouth is open now: from afar its shader can't see it.</summary>
+    public static void Part(LumoRoleDress dress, Transform jaw) =>
+        dress.GetRenderer("Mouth")?.Material?.SetFloat("_Parted", Math.Max(0, 100 * (JawHeight - jaw.LocalPosition.Y)));
+
     public static void Fit(LumoRoleDress dress)
     {
         var person = dress.Owner;
