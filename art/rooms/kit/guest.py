@@ -6,6 +6,7 @@ import childhood
 import portrait
 import revels
 import smile
+from finery import Hair
 from pieces import Piece, dyed, nearest, of_shape
 from posed import Model, matrices
 from revels import BODY, HAND, OTHER_ARM, OTHER_HAND
@@ -25,7 +26,7 @@ EYE = (
 WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
 HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
 SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
-CUFF = (0.13, 0.045, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF = (0.13, 0.036, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
 CUFF_SIDES = 12
 HEAD_SIZE, SHORTER_NECK = 1.12, 0.026  # so that from afar, with few points around chin and hair, they have the proportions of dancers
 NECK = 1.07, 1.13  # where it begins, and where all of it goes with the head
@@ -39,7 +40,7 @@ class Person:
     pose: dict
     skin: str
     dye: dict = field(default_factory=dict)  # colours by the mesh's name: "Hair", "Dress", "Jacket"
-    finery: list = field(default_factory=list)  # (bone, shape): on Head or Neck, or upright in a hand
+    finery: list = field(default_factory=list)  # (bone, shape, or how to make it for some Hair): on Head or Neck, or upright in a hand
     hair_below: float = 9.0  # the rest is under a hat, or gone
     waves: str = ''  # "Left" or "Right": the hand that never rests
     dances: revels.Manner | None = None  # and stands as that wants it; near dancers who are hardly larger, and so in the forms that those have, too
@@ -168,6 +169,8 @@ def dressed(who):
     if coat and who.dances:
         out += [cuff(side, joints, who) for side in ELBOWS]
     for bone, shape in who.finery:
+        if callable(shape):
+            shape = shape(Hair(np.vstack([p.made for p in hair]) - WORN['Head']))
         one = of_shape(shape, (bone == 'Head', bone in HANDS and bool(who.waves), 0))
         if bone in WORN:
             one.points = np.c_[one.points + WORN[bone], np.ones(len(one.points))] @ joints[bone][:3].T

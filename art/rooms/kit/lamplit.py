@@ -27,12 +27,6 @@ def grass_light(r=0.07, colour='#FFD493'):
     return globe.shine(1).move(z=r * 0.8)
 
 
-def crook(high=2.0):
-    """a stick to the right of the origin, whose bent tip is above it"""
-    bow = smooth([(0.36, 0, 0), (0.36, 0, high * 0.5), (0.36, 0, high), (0.25, 0, high + 0.2), (0.07, 0, high + 0.22), (0, 0, high + 0.08)], 16)
-    return tube(bow, np.linspace(0.03, 0.014, 16), 7).paint('#C9A090')
-
-
 def flowers(tints, leaf, ground, high=0.11, seed=1):
     """a low plant whose leaves have the ground's colour where they grow, with small blossoms above them; in just these colours, whatever the light"""
     dice, parts, rim = np.random.default_rng(seed), [], round_outline(2, 10)
