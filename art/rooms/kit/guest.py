@@ -26,10 +26,11 @@ EYE = (
 WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
 HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
 SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
-CUFF = (0.13, 0.036, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF = (0.16, 0.033, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
 CUFF_SIDES = 12
 HEAD_SIZE, SHORTER_NECK = 1.12, 0.026  # so that from afar, with few points around chin and hair, they have the proportions of dancers
 NECK = 1.07, 1.13  # where it begins, and where all of it goes with the head
+RIM = 1.14, 1.17  # of a body, around which a head lies
 ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 
@@ -144,6 +145,10 @@ def dressed(who):
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
             across, high, ahead = np.abs(piece.made[:, 0]), piece.made[:, 1], piece.made[:, 2]
             if piece.name == 'Body':
+                if who.dances:  # the rim on which a head sits would look out of a coarse jaw here and there
+                    inside = np.clip((high - RIM[0]) / (RIM[1] - RIM[0]), 0, 1)[:, None] * (across < 0.1)[:, None]
+                    middle = (joints['Head'] @ (0, 1.2, -0.01, 1))[:3]
+                    piece.points = piece.points + (middle - piece.points) * 0.45 * inside
                 hand, neck = across > 0.335, (high > (1.08 if coat and who.dances else 1.05)) & (across < 0.085)
                 waist = (across < 0.17) & (high > 0.6) & (high < 1.0)  # nobody's is bare
                 chosen &= neck | ~waist & (far > np.where(hand, 0.012, 0.04 if coat else 0.017))

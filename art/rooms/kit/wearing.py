@@ -9,7 +9,7 @@ import revels
 from pieces import Piece, dyed, sewn
 from posed import RESOURCES, Model
 from revels import HAND, HEAD, OTHER_ARM, OTHER_HAND, WHOLE
-from shapes import rgb
+from shapes import normals, rgb
 
 WARDROBE = {file.stem: str(file.relative_to(RESOURCES).with_suffix('')) for file in RESOURCES.glob('Role/*/*/*.glb')}
 ARM = ('Forearm', 'Hand', 'Fingers', 'Thumb')
@@ -33,6 +33,7 @@ SHARES = {
 FORMS = {'Body': 'lighter', 'Dress': 'lighter'}
 WAIST, HIPS = 0.76, 0.65  # of a dress; its upper part ends above the hips
 SEAMS, SEAM_LIGHT = (0.92, 0.98), 0.86  # from there up necklines and sleeves end
+LIFT = 0.005  # of lapels above the cloth, which is too coarse to lie close below them
 BROWS, WISP = 1.3, (0.0145, 0.005)  # how high they are; how wide and how thick a loose strand is at most, as a mean distance from its middle
 
 
@@ -173,7 +174,9 @@ def worn(path, who, joints):
                     near = np.clip((points[:, 1:2] - SEAMS[0]) / (SEAMS[1] - SEAMS[0]), 0, 1)
                     cloth = np.maximum(cloth, rgb(who.dye[name]) ** 2 * SEAM_LIGHT * near)
                 if name == 'Jacket' and 'Lapel' in who.dye:
-                    cloth = np.where(lapels(points, triangles)[:, None], dyed(colours, who.dye['Lapel']), cloth)
+                    satin = lapels(points, triangles)[:, None]
+                    cloth = np.where(satin, dyed(colours, who.dye['Lapel']), cloth)
+                    posed = posed + normals(posed, triangles) * LIFT * satin
                 if name == 'Dress' and 'Hem' in who.dye and points[:, 1].min() < HIPS:
                     cloth = fading(cloth, points[:, 1], who.dye['Hem'])
                 colours = np.where(trim[:, None], colours, cloth)
@@ -189,6 +192,7 @@ def worn(path, who, joints):
                 share = None if who.dances else SHARES.get(kind, 0.14)
                 piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
                 piece.made = points
+                piece.seams = (kind == 'Dress') & (points[:, 1] > SEAMS[0])
                 if has_strands:
                     piece.strands = strands.places(model.column(has['TEXCOORD_0']))
                 if len(piece.triangles):
