@@ -2,12 +2,14 @@
 import numpy as np
 from scipy.interpolate import LinearNDInterpolator, NearestNDInterpolator
 from pieces import Piece, dyed
+from shapes import normals
 
 NAME = 'hairline'  # of the picture that fine hair has
 COLUMNS = np.linspace(-112, 112, 25)  # degrees around the head from the middle of the forehead: farther back nobody looks
 TOP, EDGE, CHILDS_EDGE = 0.1, 0.56, 0.81  # how far down that picture the band begins and ends: a child's hair grows lower into its high forehead
 ALONG = 0.3  # the same in the picture of strands
 SHADE = 0.92  # close to the skin
+LIFT = 0.004  # or temples would come through
 
 
 def around(points):
@@ -39,7 +41,7 @@ def band(who, made, posed, loose, colours, uv):
     out = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
     if np.sum(out * (corners.mean(1) - made.mean(0) + (0, 0, 0.06))) < 0:
         triangles = triangles[:, ::-1]
-    piece = Piece('Hairline', posed, triangles, dyed(colours, who.dye['Hair']) * SHADE, loose, None)
+    piece = Piece('Hairline', posed + normals(posed, triangles) * LIFT, triangles, dyed(colours, who.dye['Hair']) * SHADE, loose, None)
     piece.made = made
     piece.strands = np.c_[(wanted[:, 0] + 180) / 360, wanted[:, 1] / 90 * ALONG]
     return piece
