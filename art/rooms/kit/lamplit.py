@@ -1,7 +1,7 @@
 """What lanterns shine on in a garden at night: crowns with a warm side, lights and flowers in the grass. Painted, so that all of it stays calm"""
 import numpy as np
 from colours import *
-from shapes import Shape, ball, join, mix, normals, rgb, round_outline, tube
+from shapes import Shape, ball, join, mix, normals, rgb, round_outline
 
 WARM, ON_PETALS = np.array((0.64, 0.66, 0.18)), np.array((0.6, 0.3, 0.16))
 
