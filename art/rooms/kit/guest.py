@@ -6,6 +6,7 @@ import childhood
 import portrait
 import revels
 import smile
+from finery import Hair
 from pieces import Piece, dyed, nearest, of_shape
 from posed import Model, matrices
 from revels import BODY, HAND, OTHER_ARM, OTHER_HAND
@@ -25,10 +26,11 @@ EYE = (
 WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
 HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
 SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
-CUFF = (0.13, 0.045, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF = (0.16, 0.033, 1), (0.186, 0.0425, 1), (0.19, 0.039, 0.9), (0.184, 0.024, 0.7)  # how far along an arm, how wide, how light
 CUFF_SIDES = 12
 HEAD_SIZE, SHORTER_NECK = 1.12, 0.026  # so that from afar, with few points around chin and hair, they have the proportions of dancers
 NECK = 1.07, 1.13  # where it begins, and where all of it goes with the head
+RIM = 1.14, 1.17  # of a body, around which a head lies
 ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 
@@ -39,7 +41,7 @@ class Person:
     pose: dict
     skin: str
     dye: dict = field(default_factory=dict)  # colours by the mesh's name: "Hair", "Dress", "Jacket"
-    finery: list = field(default_factory=list)  # (bone, shape): on Head or Neck, or upright in a hand
+    finery: list = field(default_factory=list)  # (bone, shape, or how to make it for some Hair): on Head or Neck, or upright in a hand
     hair_below: float = 9.0  # the rest is under a hat, or gone
     waves: str = ''  # "Left" or "Right": the hand that never rests
     dances: revels.Manner | None = None  # and stands as that wants it; near dancers who are hardly larger, and so in the forms that those have, too
@@ -143,6 +145,10 @@ def dressed(who):
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
             across, high, ahead = np.abs(piece.made[:, 0]), piece.made[:, 1], piece.made[:, 2]
             if piece.name == 'Body':
+                if who.dances:  # the rim on which a head sits would look out of a coarse jaw here and there
+                    inside = np.clip((high - RIM[0]) / (RIM[1] - RIM[0]), 0, 1)[:, None] * (across < 0.1)[:, None]
+                    middle = (joints['Head'] @ (0, 1.2, -0.01, 1))[:3]
+                    piece.points = piece.points + (middle - piece.points) * 0.45 * inside
                 hand, neck = across > 0.335, (high > (1.08 if coat and who.dances else 1.05)) & (across < 0.085)
                 waist = (across < 0.17) & (high > 0.6) & (high < 1.0)  # nobody's is bare
                 chosen &= neck | ~waist & (far > np.where(hand, 0.012, 0.04 if coat else 0.017))
@@ -168,6 +174,8 @@ def dressed(who):
     if coat and who.dances:
         out += [cuff(side, joints, who) for side in ELBOWS]
     for bone, shape in who.finery:
+        if callable(shape):
+            shape = shape(Hair(np.vstack([p.made for p in hair]) - WORN['Head']))
         one = of_shape(shape, (bone == 'Head', bone in HANDS and bool(who.waves), 0))
         if bone in WORN:
             one.points = np.c_[one.points + WORN[bone], np.ones(len(one.points))] @ joints[bone][:3].T

@@ -1,7 +1,7 @@
 """What lanterns shine on in a garden at night: crowns with a warm side, lights and flowers in the grass. Painted, so that all of it stays calm"""
 import numpy as np
 from colours import *
-from shapes import Shape, ball, join, mix, normals, rgb, round_outline, smooth, tube
+from shapes import Shape, ball, join, mix, normals, rgb, round_outline
 
 WARM, ON_PETALS = np.array((0.64, 0.66, 0.18)), np.array((0.6, 0.3, 0.16))
 
@@ -25,12 +25,6 @@ def grass_light(r=0.07, colour='#FFD493'):
     middle = np.clip(-globe.points[:, 1:2] / r, 0, 1) ** 1.5
     globe.colours[:, :3] = rgb(mix(colour, '#E8935A', 0.7)) * (1 - middle) + rgb(mix(colour, '#FFF8DC', 0.8)) * middle
     return globe.shine(1).move(z=r * 0.8)
-
-
-def crook(high=2.0):
-    """a stick to the right of the origin, whose bent tip is above it"""
-    bow = smooth([(0.36, 0, 0), (0.36, 0, high * 0.5), (0.36, 0, high), (0.25, 0, high + 0.2), (0.07, 0, high + 0.22), (0, 0, high + 0.08)], 16)
-    return tube(bow, np.linspace(0.03, 0.014, 16), 7).paint('#C9A090')
 
 
 def flowers(tints, leaf, ground, high=0.11, seed=1):

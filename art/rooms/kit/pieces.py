@@ -4,10 +4,12 @@ import bpy
 from mathutils import Vector
 from mathutils.kdtree import KDTree
 import glb
+from scipy.spatial import cKDTree
 from revels import BODY, HAND, OTHER_ARM
 from shapes import rgb
 
 SHARP = ('Head', 'EyeBall')
+GROOVE = 0.03  # metres around a point of a hem
 
 
 class Piece:
@@ -19,11 +21,12 @@ class Piece:
         self.loose[:, : np.shape(loose)[-1]] = loose
         self.at = np.full((len(points), 2), np.nan)  # in the picture of a face; infinite: bare skin beside it
         self.strands = np.full((len(points), 2), np.nan)  # in the picture of hair
+        self.seams = np.zeros(len(points), bool)  # where cloth ends in a hem
 
     def keep(self, triangles):
         used, new = np.unique(triangles, return_inverse=True)
         out = Piece(self.name, self.points[used], new.reshape(-1, 3), self.colours[used], self.loose[used], self.share)
-        out.at, out.strands = self.at[used], self.strands[used]
+        out.at, out.strands, out.seams = self.at[used], self.strands[used], self.seams[used]
         return out
 
 
@@ -48,7 +51,7 @@ def sewn(piece, facing):
     triangles = new.reshape(-1)[piece.triangles]
     triangles = triangles[(triangles != np.roll(triangles, 1, 1)).all(1)]
     out = Piece(piece.name, piece.points[first], triangles, piece.colours[first], piece.loose[first], piece.share)
-    out.made, out.strands = piece.made[first], piece.strands[first]
+    out.made, out.strands, out.seams = piece.made[first], piece.strands[first], piece.seams[first]
     return out
 
 
@@ -59,6 +62,15 @@ def without_creases(points, around, chosen):
     mean = np.stack([np.bincount(place, column) for column in own.T], 1)[place]
     mean /= np.linalg.norm(mean, axis=1, keepdims=True) + 1e-9
     around[chosen] = np.where(np.einsum('ni,ni->n', own, mean)[:, None] > 0.3, mean, own)
+
+
+def without_grooves(points, around, chosen):
+    """normals of hems, which so few triangles turn into broken dark lines: they look where the cloth around them does"""
+    tree = cKDTree(points[chosen])
+    beside = tree.sparse_distance_matrix(tree, GROOVE, output_type='coo_matrix')
+    alike = np.einsum('ni,ni->n', around[chosen][beside.row], around[chosen][beside.col]) > -0.1
+    mean = np.stack([np.bincount(beside.row[alike], column[beside.col[alike]], len(chosen)) for column in around[chosen].T], 1)
+    around[chosen] = mean / (np.linalg.norm(mean, axis=1, keepdims=True) + 1e-9)
 
 
 def nearest(points):

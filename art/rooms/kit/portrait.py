@@ -5,7 +5,7 @@ import ages
 import glb  # finds art/kit
 import small
 from PIL import Image
-from scipy.ndimage import gaussian_filter
+from scipy.ndimage import distance_transform_edt, gaussian_filter
 from shapes import mix, rgb
 
 # What a picture shows of a head as made, in metres, and how many pixels it has
@@ -27,6 +27,7 @@ BROW = 2  # by how many points of the fine picture brows are wider to both sides
 SOFT, CRISP = 1.6, 0.8  # so small a picture is drawn sharper than it is: eyes and lips are as clear as those of dancers
 HAIR = 1.365, 1.38  # above the brows: strands of hair need no sharpness, and cost much room with it
 BROWN = 0.42  # the light of the iris as its picture has it
+JAW, MELTS = (1.19, 1.225), 0.011  # below these heights, and so close to its outline, a face passes into plain skin: a jaw's underside would show that as a broken line
 SHUT, LASHES = 0.035, (0.05, 0.022, 0.018)  # eyes of which less is seen, as a share of the picture, laugh: between their lids lies a dark arc
 
 
@@ -159,6 +160,9 @@ def portrait(face, who, brow, hair, dyed):
         out[where] += (colour - out[where]) * cover
         front = np.maximum(front, np.where(where, one.depth, -9))
         if name == 'Head':
+            inside = distance_transform_edt(where) / FINER / HEIGHT * (HIGH - LOW) / MELTS
+            plain = np.clip(1.3 - inside, 0, 1) * np.interp(y, JAW, (1, 0))
+            out += (rgb(who.skin) ** 2 - out) * plain[:, :, None]
             open_ = face[MOUTH].depth > front
             out[open_] = between_lips(open_, is_child)
             if is_child:

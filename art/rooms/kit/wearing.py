@@ -3,12 +3,13 @@ import numpy as np
 from scipy.sparse import coo_matrix
 from scipy.sparse.csgraph import connected_components
 from scipy.spatial.transform import Rotation, Slerp
+import hairlines
 import strands
 import revels
 from pieces import Piece, dyed, sewn
 from posed import RESOURCES, Model
 from revels import HAND, HEAD, OTHER_ARM, OTHER_HAND, WHOLE
-from shapes import rgb
+from shapes import normals, rgb
 
 WARDROBE = {file.stem: str(file.relative_to(RESOURCES).with_suffix('')) for file in RESOURCES.glob('Role/*/*/*.glb')}
 ARM = ('Forearm', 'Hand', 'Fingers', 'Thumb')
@@ -31,6 +32,8 @@ SHARES = {
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter', 'Dress': 'lighter'}
 WAIST, HIPS = 0.76, 0.65  # of a dress; its upper part ends above the hips
+SEAMS, SEAM_LIGHT = (0.92, 0.98), 0.86  # from there up necklines and sleeves end
+LIFT = 0.005  # of lapels above the cloth, which is too coarse to lie close below them
 BROWS, WISP = 1.3, (0.0145, 0.005)  # how high they are; how wide and how thick a loose strand is at most, as a mean distance from its middle
 
 
@@ -42,6 +45,19 @@ def trimmings(colours, triangles):
     hue = colours / colours.sum(1, keepdims=True)
     mean = np.stack([np.bincount(part, column) for column in hue.T], 1) / np.bincount(part)[:, None]
     return np.linalg.norm(mean - np.median(hue, 0), axis=1)[part] > 0.12
+
+
+def lapels(points, triangles):
+    """which points of a jacket are those: two strips from the neck to the buttons, apart from the cloth below them"""
+    _, same = np.unique(np.round(points, 4), axis=0, return_inverse=True)
+    corners = same.reshape(-1)[triangles]
+    links = coo_matrix((np.ones(corners.size), (corners.ravel(), np.roll(corners, 1, 1).ravel())), (same.max() + 1,) * 2)
+    part, out = connected_components(links, False)[1][corners[:, 0]], np.zeros(len(points), bool)
+    for one in np.unique(part):
+        used = np.unique(triangles[part == one])
+        x, y = points[used, 0], points[used, 1]
+        out[used] = np.ptp(y) > 0.2 and np.ptp(x) < 0.15 and y.min() > WAIST
+    return out
 
 
 def fading(colours, high, hem):
@@ -126,6 +142,9 @@ def worn(path, who, joints):
                 tint = 1 if who.dances else rgb(who.skin) ** 2  # dancers' skin has its colour from the picture of the face
             colours = model.column(has['COLOR_0'])[:, :3] * tint
             picture = model.picture(material)
+            if who.dances and name == 'Hair' and model.name_of(material) == hairlines.NAME:
+                yield hairlines.band(who, points, posed, loose, colours, model.column(has['TEXCOORD_0']))
+                continue
             has_strands = who.dances and name == 'Hair' and picture is not None and model.name_of(material) == strands.NAME
             if picture is not None and not has_strands and not (who.dances and name == 'Dress'):  # points are too few for a print
                 uv = model.column(has['TEXCOORD_0'])
@@ -151,6 +170,13 @@ def worn(path, who, joints):
                 colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
             if name in who.dye:
                 cloth = dyed(colours, who.dye[name])
+                if who.dances and name in ('Jacket', 'Dress'):  # the shade below a hem would look out of it here and there
+                    near = np.clip((points[:, 1:2] - SEAMS[0]) / (SEAMS[1] - SEAMS[0]), 0, 1)
+                    cloth = np.maximum(cloth, rgb(who.dye[name]) ** 2 * SEAM_LIGHT * near)
+                if name == 'Jacket' and 'Lapel' in who.dye:
+                    satin = lapels(points, triangles)[:, None]
+                    cloth = np.where(satin, dyed(colours, who.dye['Lapel']), cloth)
+                    posed = posed + normals(posed, triangles) * LIFT * satin
                 if name == 'Dress' and 'Hem' in who.dye and points[:, 1].min() < HIPS:
                     cloth = fading(cloth, points[:, 1], who.dye['Hem'])
                 colours = np.where(trim[:, None], colours, cloth)
@@ -166,6 +192,7 @@ def worn(path, who, joints):
                 share = None if who.dances else SHARES.get(kind, 0.14)
                 piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
                 piece.made = points
+                piece.seams = (kind == 'Dress') & (points[:, 1] > SEAMS[0])
                 if has_strands:
                     piece.strands = strands.places(model.column(has['TEXCOORD_0']))
                 if len(piece.triangles):

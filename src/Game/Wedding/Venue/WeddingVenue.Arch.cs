@@ -6,7 +6,7 @@ namespace Game.Wedding;
 /// <summary>The arch frames the newlyweds, also when a second pair has the other half of the picture.</summary>
 public sealed partial class WeddingVenue
 {
-    /// <summary>Where it stands behind the dance floor, and how far to the side, so that it still has a pole of lamps beside it.</summary>
+    /// <summary>Where it stands behind the dance floor, and how far to the side, so that it stays whole in the picture.</summary>
     private const float ArchDepth = -2.75f, FarthestAside = 1.5f;
 
     /// <summary>With the doves that sit on it.</summary>
