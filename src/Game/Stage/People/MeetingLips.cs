@@ -47,12 +47,28 @@ public sealed class MeetingLips : Component
         var share = distance < Apart ? 1 / size : 0;
         var gap = Vector3.Distance(head.ToWorld(Mouth), other.ToWorld(Mouth)) / size;
         var kisses = behind.Object.ActiveInHierarchy ? Math.Clamp((Parted - gap) / (Parted - Met), 0, 1) : 0;
-        own.Body.GetRenderer(LumoRoleRendererID.Head)?.Material?.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
-        skin.SetVector("_Kisses", new Vector4(kisses, 0, 0, 0));
+        if (own.Body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } before) Press(before, head, skin, other, kisses);
         skin.SetVector("_BeforeAcross", Measure(head, Vector3.UnitX, share));
         skin.SetVector("_BeforeUp", Measure(head, Vector3.UnitY, share));
         skin.SetVector("_BeforeAhead", Measure(head, Vector3.UnitZ, share));
     }
+
+    /// <summary>Both draw the same lips, so that nobody sees where one face ends in the other.</summary>
+    private static void Press(Material skin, Transform head, Material otherSkin, Transform other, float kisses)
+    {
+        var way = Vector3.Normalize(other.Position - head.Position);
+        skin.SetVector("_Kisses", new Vector4(kisses, way.X, way.Y, way.Z));
+        otherSkin.SetVector("_Kisses", new Vector4(kisses, -way.X, -way.Y, -way.Z));
+        Vector4 own = new(head.ToWorld(Mouth), 1 / head.WorldScale.X), others = new(other.ToWorld(Mouth), 1 / other.WorldScale.X);
+        skin.SetVector("_OwnLips", own);
+        skin.SetVector("_OtherLips", others);
+        otherSkin.SetVector("_OwnLips", others);
+        otherSkin.SetVector("_OtherLips", own);
+        skin.SetColor("_OtherTone", Tone(otherSkin));
+        otherSkin.SetColor("_OtherTone", Tone(skin));
+    }
+
+    private static Color Tone(Material skin) => skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
 
     /// <summary>What tells a place's distance from the head's joint, this way.</summary>
     private static Vector4 Measure(Transform head, Vector3 own, float share)
