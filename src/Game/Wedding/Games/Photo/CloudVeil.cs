@@ -12,10 +12,13 @@ internal static class CloudVeil
     public const double CloseSeconds = 0.18;
 
     private const double StepSeconds = 0.07;
-    private const double GrowSeconds = 0.15, ShrinkSeconds = 0.22, Life = 0.75;
+    private const double GrowSeconds = CloseSeconds - StepSeconds, ShrinkSeconds = 0.22, Life = 0.75;
 
-    /// <summary>How large it begins, and how high above the floor the point is to which it shrinks.</summary>
-    private const float Bud = 0.3f, Heart = 0.5f;
+    /// <summary>How high above the floor the point is out of which it grows, and to which it shrinks.</summary>
+    private const float Heart = 0.5f;
+
+    /// <summary>Around everybody the puffs are so much larger: a few do.</summary>
+    private const float Around = 1.25f;
 
     /// <summary>Clear of a wide skirt, and of the widest gown.</summary>
     private const float BeforeSkirt = 0.46f, BeforeGown = 0.6f;
@@ -32,7 +35,7 @@ internal static class CloudVeil
     private const float Puff = 1.02f, Across = 0.6f, Up = 0.44f, Lowest = 0.5f;
 
     /// <summary>So much lower than the highest head or hand lies the middle of the highest puffs.</summary>
-    private const float Above = 0.22f;
+    private const float Above = 0.14f;
 
     /// <summary>How near to somebody a puff must be to belong to the cloud: any place has one that is nearer.</summary>
     private const float Near = 0.33f;
@@ -77,12 +80,12 @@ internal static class CloudVeil
     {
         List<Vector2> hidden = [];
         foreach (var person in people) AddOutline(person, hidden);
-        Play(hidden, people.Max(static p => MiddleOf(p).Z) + BeforeGown, parent);
+        Play(hidden, people.Max(static p => MiddleOf(p).Z) + BeforeGown, parent, Around);
     }
 
-    private static void Play(List<Vector2> hidden, float z, SceneObject parent)
+    private static void Play(List<Vector2> hidden, float z, SceneObject parent, float large = 1)
     {
-        var (first, last) = (hidden.Min(static h => h.X) - Near, hidden.Max(static h => h.X) + Near);
+        var (first, last) = (hidden.Min(static h => h.X) - Near * large, hidden.Max(static h => h.X) + Near * large);
         var heart = new Vector3((first + last) / 2, Heart, z);
         var cloud = Ceremony.AddPapers(parent, "clouds", Vector3.Zero, Still);
         (cloud.SheetRows, cloud.Queue) = (1, AboveShadows);
@@ -90,11 +93,11 @@ internal static class CloudVeil
         cloud.Play();
         AddRow(Foot / 2, Across / 2, Foot);
         // The bright top of each lies before the shade of the one above it.
-        var height = hidden.Max(static h => h.Y) - Above - Lowest;
-        var rows = MathF.Ceiling(height / Up);
-        for (var row = rows; row >= 0; row--) AddRow(Lowest + row * height / rows, Across, Puff, row % 2 * Across / 2);
-        cloud.Transform.LocalScale = Vector3.One * Bud;
-        Tweens.Scale(cloud.Object, Vector3.One, GrowSeconds).With(Ease.OutBack);
+        var height = hidden.Max(static h => h.Y) - Above - Lowest * large;
+        var rows = MathF.Ceiling(height / Up / large);
+        for (var row = rows; row >= 0; row--) AddRow(Lowest * large + row * height / rows, Across * large, Puff * large, row % 2 * Across * large / 2);
+        cloud.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(cloud.Object, Vector3.One, GrowSeconds).With(Ease.OutBack).After(StepSeconds);
         Tweens.Scale(cloud.Object, Vector3.Zero, ShrinkSeconds).With(Ease.InCubic).After(Life - ShrinkSeconds);
         Tweens.Call(Life, () => SceneObject.Destroy(cloud.Object), cloud.Object);
 
@@ -102,7 +105,7 @@ internal static class CloudVeil
         {
             List<Vector3> row = [];
             for (var x = MathF.Ceiling((first - aside) / every) * every + aside; x <= last; x += every)
-                if (hidden.Exists(h => Vector2.Distance(h, new Vector2(x, y)) < Near)) row.Add(new Vector3(x, y, z + Bow * (x - heart.X) * (x - heart.X)) - heart);
+                if (hidden.Exists(h => Vector2.Distance(h, new Vector2(x, y)) < Near * large)) row.Add(new Vector3(x, y, z + Bow * (x - heart.X) * (x - heart.X)) - heart);
             foreach (var place in row.OrderByDescending(static p => Math.Abs(p.X))) cloud.Emit(MakePuff(place, size));
         }
     }
