@@ -34,8 +34,8 @@ internal static class CloudVeil
     /// <summary>Puffs lie in staggered rows, so near to each other that nothing shows between them.</summary>
     private const float Puff = 1.02f, Across = 0.6f, Up = 0.44f, Lowest = 0.5f;
 
-    /// <summary>So much lower than the highest head or hand lies the middle of the highest puffs.</summary>
-    private const float Above = 0.14f;
+    /// <summary>So much lower than the highest head or hand lies the middle of the highest puffs; less for a cloud before everybody.</summary>
+    private const float Above = 0.23f, AboveAll = 0.14f;
 
     /// <summary>How near to somebody a puff must be to belong to the cloud: any place has one that is nearer.</summary>
     private const float Near = 0.33f;
@@ -80,10 +80,10 @@ internal static class CloudVeil
     {
         List<Vector2> hidden = [];
         foreach (var person in people) AddOutline(person, hidden);
-        Play(hidden, people.Max(static p => MiddleOf(p).Z) + BeforeGown, parent, Around);
+        Play(hidden, people.Max(static p => MiddleOf(p).Z) + BeforeGown, parent, Around, AboveAll);
     }
 
-    private static void Play(List<Vector2> hidden, float z, SceneObject parent, float large = 1)
+    private static void Play(List<Vector2> hidden, float z, SceneObject parent, float large = 1, float above = Above)
     {
         var (first, last) = (hidden.Min(static h => h.X) - Near * large, hidden.Max(static h => h.X) + Near * large);
         var heart = new Vector3((first + last) / 2, Heart, z);
@@ -93,7 +93,7 @@ internal static class CloudVeil
         cloud.Play();
         AddRow(Foot / 2, Across / 2, Foot);
         // The bright top of each lies before the shade of the one above it.
-        var height = hidden.Max(static h => h.Y) - Above - Lowest * large;
+        var height = hidden.Max(static h => h.Y) - above - Lowest * large;
         var rows = MathF.Ceiling(height / Up / large);
         for (var row = rows; row >= 0; row--) AddRow(Lowest * large + row * height / rows, Across * large, Puff * large, row % 2 * Across * large / 2);
         cloud.Transform.LocalScale = Vector3.Zero;
