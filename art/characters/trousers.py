@@ -17,7 +17,7 @@ def in_trousers(body, p):
 def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None, pattern=None, cuffs=None, points=1500, high=84.0):
     """high: where the band sits; length: how high above the floor they end; wide: how much the leg opens at the hem; stripe: colour along the side."""
     is_pressed = pattern in ('pressed', 'pressed_white')                                 # its shade tells more than points
-    lower = 5 * (wide > 4)                                                               # wide legs begin where they are really apart: above, a slit between them would be ragged
+    lower = 5 * (wide > 4 or is_pressed)                                                 # legs begin where they are really apart: above, a slit between them would be ragged
 
     def shape(p):
         q, r = fold(p), body.size['leg']
@@ -45,6 +45,8 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
 
     crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65 + lower)) * ramp(5, 2, np.abs(p[:, 0]))
     mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points - 200 * is_pressed, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
+    if is_pressed and wide <= 4:
+        close_in(mesh)
     mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
     pieces = [sew(mesh, paint, from_the_knee(body, lower) if wide > 4 else between_the_legs(body), pattern, .9)]
     face_ahead(pieces[0])
@@ -59,6 +61,12 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
         ring = loft(ring + way * .2, way, 1.5, .45, 6)
         pieces.append(sew(plain(merge([ring, ring.mirrored()])), cuffs, on_skin(body), pattern))
     return pieces + [sew(plain(belt(body, high, 2.6, 1.3)), band or tuple(.6 * rgb(colour)), on_skin(body), pattern)]
+
+
+def close_in(mesh):
+    """Narrow legs all but touch below the crotch: the gap that sculpting needs there would be a hole in whoever stands on one leg."""
+    x, _, z = mesh.points.T
+    mesh.points[:, 0] -= np.sign(x) * .4 * ramp(3, .6, np.abs(x)) * ramp(46, 54, z) * ramp(72, 66, z)
 
 
 def face_ahead(mesh):

@@ -5,14 +5,20 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>One soft cloud out of many swells: it closes before people, hides them wholly with the steps below them, and melts away.</summary>
+/// <summary>One cloud out of a few large puffs, as if of soft clay: it closes before people, hides them wholly with the steps below them, and shrinks away.</summary>
 internal static class CloudVeil
 {
     /// <summary>From then on nothing of the people behind it is to be seen.</summary>
     public const double CloseSeconds = 0.18;
 
     private const double StepSeconds = 0.07;
-    private const float Life = 0.8f;
+    private const double GrowSeconds = CloseSeconds - StepSeconds, ShrinkSeconds = 0.22, Life = 0.75;
+
+    /// <summary>How high above the floor the point is out of which it grows, and to which it shrinks.</summary>
+    private const float Heart = 0.5f;
+
+    /// <summary>Around everybody the puffs are so much larger: a few do.</summary>
+    private const float Around = 1.25f;
 
     /// <summary>Clear of a wide skirt, and of the widest gown.</summary>
     private const float BeforeSkirt = 0.46f, BeforeGown = 0.6f;
@@ -20,94 +26,109 @@ internal static class CloudVeil
     /// <summary>From the bone of the head to the middle of it and its hair.</summary>
     private const float Hair = 0.16f;
 
-    /// <summary>At this height a cloud has its full light.</summary>
-    private const float Bright = 1.9f;
+    /// <summary>Its ends come forward, before what lies on the floor there.</summary>
+    private const float Bow = 0.08f;
 
     private const int AboveShadows = 3002;
 
-    /// <summary>Share of the way from the floor to the hair, how far aside, and how large each swell is.</summary>
-    private static readonly Vector3[] Swells =
+    /// <summary>Puffs lie in staggered rows, so near to each other that nothing shows between them.</summary>
+    private const float Puff = 1.02f, Across = 0.6f, Up = 0.44f, Lowest = 0.5f;
+
+    /// <summary>So much lower than the highest head or hand lies the middle of the highest puffs; less for a cloud before everybody.</summary>
+    private const float Above = 0.23f, AboveAll = 0.14f;
+
+    /// <summary>How near to somebody a puff must be to belong to the cloud: any place has one that is nearer.</summary>
+    private const float Near = 0.33f;
+
+    /// <summary>Small ones peep out below and close the notches between the large ones, where shoes would show.</summary>
+    private const float Foot = 0.6f;
+
+    /// <summary>Share of the way from the floor to the hair, and how far aside somebody must be hidden there.</summary>
+    private static readonly Vector2[] Outline =
     [
-        new(1.02f, 0, 0.95f), new(0.85f, -0.26f, 0.95f), new(0.83f, 0.28f, 0.95f), new(0.6f, -0.3f, 1), new(0.57f, 0.32f, 1),
-        new(0.36f, -0.34f, 0.95f), new(0.34f, 0.34f, 0.95f), new(0.24f, 0, 0.7f), new(0.15f, -0.36f, 0.5f), new(0.15f, 0.34f, 0.5f), new(0.12f, -0.06f, 0.42f),
+        new(1, 0), new(0.78f, -0.14f), new(0.78f, 0.14f), new(0.55f, -0.2f), new(0.55f, 0.2f), new(0.3f, -0.26f), new(0.3f, 0.26f), new(0.1f, -0.26f), new(0.1f, 0.26f),
     ];
 
     private static readonly string[] Hands = ["Hand_Left", "Hand_Right"];
-    private const float HandSwell = 0.6f;
 
-    private static readonly Color Low = Color.Hex("#F4E6FB");
-    private static readonly Color[] Tints = [Color.White, Color.White, Color.Hex("#FFF5F8"), Color.Hex("#FFFAF1"), Color.Hex("#F6F9FF")];
-
-    private static readonly EmitterSettings Drifting = new()
-    {
-        Duration = 0,
-        LeavesBehind = true,
-        Gravity = new Vector3(0, 0.25f, 0),
-        SizeOverAge = new((0, 0.8f), (0.2f, 1), (1, 1.2f)),
-        // So many lie upon each other that only faint ones are a haze.
-        AlphaOverAge = new((0, 0), (0.06f, 0.06f), (0.2f, 1), (0.4f, 1), (0.55f, 0.3f), (0.75f, 0.08f), (1, 0)),
-    };
+    /// <summary>The puffs don't move by themselves: the cloud grows and shrinks in one piece.</summary>
+    private static readonly EmitterSettings Still = new() { Duration = 0, Speed = 0, AlphaOverAge = Curve.One };
 
     /// <summary>It would cut through whoever stays: it closes behind them, and whoever goes steps back into it.</summary>
     /// <param name="people">Go.</param>
     /// <param name="farthest">Behind everybody who stays.</param>
     public static void CloseBehind(IReadOnlyList<LumoRoleEntity> people, float farthest)
     {
-        List<Particle> swells = [];
+        List<Vector2> hidden = [];
+        var front = float.MinValue;
         foreach (var person in people)
         {
             var (middle, place) = (MiddleOf(person).Z, person.Object.Parent!);
             var room = Hem.HidesShoes(person) ? BeforeGown : BeforeSkirt;
             var before = Math.Min(middle + room, farthest);
-            AddSwells(person, before, swells);
+            front = Math.Max(front, before);
+            AddOutline(person, hidden);
             Tweens.Cancel(place);
             Tweens.Move(place, place.Transform.Position + new Vector3(0, 0, before - room - middle), StepSeconds);
         }
-        Play(swells, people[0].Object.Parent!.Parent!);
+        Play(hidden, front, people[0].Object.Parent!.Parent!);
     }
 
     /// <summary>Around everybody: behind it they change their places.</summary>
     /// <param name="people">Where they are going to stand.</param>
     public static void CloseBefore(IReadOnlyCollection<LumoRoleEntity> people, SceneObject parent)
     {
-        List<Particle> swells = [];
-        var before = people.Max(static p => MiddleOf(p).Z) + BeforeGown;
-        foreach (var person in people) AddSwells(person, before, swells);
-        Play(swells, parent);
+        List<Vector2> hidden = [];
+        foreach (var person in people) AddOutline(person, hidden);
+        Play(hidden, people.Max(static p => MiddleOf(p).Z) + BeforeGown, parent, Around, AboveAll);
     }
 
-    private static void Play(List<Particle> swells, SceneObject parent)
+    private static void Play(List<Vector2> hidden, float z, SceneObject parent, float large = 1, float above = Above)
     {
-        // The bright top of each lies before the shade of the one above it.
-        swells.Sort(static (a, b) => b.Position.Y.CompareTo(a.Position.Y));
-        var cloud = Ceremony.AddPapers(parent, "clouds", Vector3.Zero, Drifting);
-        cloud.Queue = AboveShadows;
+        var (first, last) = (hidden.Min(static h => h.X) - Near * large, hidden.Max(static h => h.X) + Near * large);
+        var heart = new Vector3((first + last) / 2, Heart, z);
+        var cloud = Ceremony.AddPapers(parent, "clouds", Vector3.Zero, Still);
+        (cloud.SheetRows, cloud.Queue) = (1, AboveShadows);
+        cloud.Transform.Position = heart;
         cloud.Play();
-        swells.ForEach(cloud.Emit);
+        AddRow(Foot / 2, Across / 2, Foot);
+        // The bright top of each lies before the shade of the one above it.
+        var height = hidden.Max(static h => h.Y) - above - Lowest * large;
+        var rows = MathF.Ceiling(height / Up / large);
+        for (var row = rows; row >= 0; row--) AddRow(Lowest * large + row * height / rows, Across * large, Puff * large, row % 2 * Across * large / 2);
+        cloud.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(cloud.Object, Vector3.One, GrowSeconds).With(Ease.OutBack).After(StepSeconds);
+        Tweens.Scale(cloud.Object, Vector3.Zero, ShrinkSeconds).With(Ease.InCubic).After(Life - ShrinkSeconds);
         Tweens.Call(Life, () => SceneObject.Destroy(cloud.Object), cloud.Object);
+
+        void AddRow(float y, float every, float size, float aside = 0)
+        {
+            List<Vector3> row = [];
+            for (var x = MathF.Ceiling((first - aside) / every) * every + aside; x <= last; x += every)
+                if (hidden.Exists(h => Vector2.Distance(h, new Vector2(x, y)) < Near * large)) row.Add(new Vector3(x, y, z + Bow * (x - heart.X) * (x - heart.X)) - heart);
+            foreach (var place in row.OrderByDescending(static p => Math.Abs(p.X))) cloud.Emit(MakePuff(place, size));
+        }
     }
 
     private static Vector3 MiddleOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Body)!.Position;
 
-    private static void AddSwells(LumoRoleEntity person, float z, List<Particle> swells)
+    private static void AddOutline(LumoRoleEntity person, List<Vector2> hidden)
     {
         var head = person.Body.GetBone(LumoRoleBoneID.Head)!.Position + new Vector3(0, Hair, 0);
         var middle = MiddleOf(person);
-        foreach (var swell in Swells)
-            Add(new Vector3(float.Lerp(middle.X, head.X, swell.X) + swell.Y, head.Y * swell.X, z), swell.Z);
+        foreach (var place in Outline) hidden.Add(new Vector2(float.Lerp(middle.X, head.X, place.X) + place.Y, head.Y * place.X));
         foreach (var bone in Hands)
-            if (person.Object.FindBelow(bone) is { } hand) Add(hand.Transform.Position with { Z = z }, HandSwell);
-
-        void Add(Vector3 place, float size) => swells.Add(new Particle
-        {
-            Position = place,
-            Speed = new Vector3(Chance.Between(-0.08f, 0.08f), Chance.Between(0, 0.1f), 0),
-            Life = Life,
-            StartLife = Life,
-            Size = size * Chance.Between(0.94f, 1.1f),
-            Turn = Chance.Between(-14, 14),
-            Color = Color.Lerp(Low, Color.White, Math.Clamp(place.Y / Bright, 0, 1)) * Chance.One(Tints),
-            Frame = Chance.Next(4),
-        });
+            if (person.Object.FindBelow(bone) is { } hand) hidden.Add(new Vector2(hand.Transform.Position.X, hand.Transform.Position.Y));
     }
+
+    private static Particle MakePuff(Vector3 place, float size) => new()
+    {
+        Position = place,
+        Life = float.MaxValue,
+        StartLife = float.MaxValue,
+        Size = size * Chance.Between(0.95f, 1.16f),
+        Turn = Chance.Between(-12, 12),
+        Color = Color.White,
+        Frame = Chance.Next(2),
+    };
 }
