@@ -135,7 +135,7 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
         var camera = FaceView.AddCamera(watching.Object, watching);
         var (sitters, shape) = (photograph.Sitters, photograph.Places.Average());
         var seen = SharedPart.Of(shape, [.. photograph.Places.Select(static place => new Vector2(place, 1))]);
-        FaceView.Frame(camera, seen, sitters, sitters, sitters.Count == 1 ? FaceView.Gesture : FaceView.Face, Air);
+        PhotoFrame.Frame(camera, seen, sitters, sitters, sitters.Count == 1 ? FaceView.Gesture : FaceView.Face, Air);
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = CardMakerShoot.GetPart(screen, new Vector2(shape, 1), Height);
         var picture = QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);

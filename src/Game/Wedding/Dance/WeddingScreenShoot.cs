@@ -15,7 +15,7 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Width to height of a portrait, and how far the background is cut away behind it.</summary>
     private const float PortraitShape = 190 / 231f, PortraitDepth = 2;
 
-    /// <summary>Around the couple from near, see <see cref="FaceView.Frame"/>.</summary>
+    /// <summary>Around the couple from near, see <see cref="PhotoFrame.Frame"/>.</summary>
     private const float PortraitAir = 0.075f;
 
     /// <summary>Of the usual lens: a portrait is a face.</summary>
@@ -175,7 +175,7 @@ public sealed class WeddingScreenShoot : GameView
     {
         yield return EndOfFrame.Wait;
         FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
-        FaceView.Frame(m_CameraShot, Shared, people, people, bones, PortraitAir);
+        PhotoFrame.Frame(m_CameraShot, Shared, people, people, bones, PortraitAir);
         if (opensEyes) m_RoleControl.OpenEyes();
         Shoot();
         yield return EndOfFrame.Wait;

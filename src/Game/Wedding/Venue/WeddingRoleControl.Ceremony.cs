@@ -18,7 +18,7 @@ public sealed partial class WeddingRoleControl
     /// <summary>In metres: so far to the bride's side and below, the arch is out of the picture, and the two are in its middle.</summary>
     private const float StepAside = 0.06f, StepDown = 0.05f;
 
-    /// <summary>Around the two on a card, see <see cref="FaceView.Frame"/>.</summary>
+    /// <summary>Around the two on a card, see <see cref="PhotoFrame.Frame"/>.</summary>
     private const float KissAir = 0.04f;
 
     /// <summary>Who waits for the curtain breathes, and not much more.</summary>
@@ -96,7 +96,7 @@ public sealed partial class WeddingRoleControl
         foreach (var friend in Everybody.Except(couple)) FaceView.SetSeen(friend, false);
         var camera = AddKissCamera(middle);
         camera.Layers = ~(1 << FaceView.HiddenLayer);
-        FaceView.Frame(camera, seen, couple, couple, FaceView.Kiss, KissAir);
+        PhotoFrame.Frame(camera, seen, couple, couple, FaceView.Kiss, KissAir);
         camera.Transform.Position -= Vector3.Transform(new Vector3(StepAside, StepDown, 0), camera.Transform.Rotation);
         var picture = CardMakerShoot.GetScreenShotBySize(camera, size);
         SceneObject.Destroy(camera.Object);

@@ -17,7 +17,7 @@ public sealed partial class WeddingRoleControl
     /// <summary>Of a photograph's height, see <see cref="FaceView.Fill"/>.</summary>
     private const float LeastFill = 0.6f;
 
-    /// <summary>Around those who dance, see <see cref="FaceView.Frame"/>.</summary>
+    /// <summary>Around those who dance, see <see cref="PhotoFrame.Frame"/>.</summary>
     private const float LeastAir = 0.04f, MostAir = 0.15f;
 
     /// <summary>Between two who are funny, before they come together.</summary>
@@ -171,7 +171,7 @@ public sealed partial class WeddingRoleControl
 
     private void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, List<LumoRoleEntity> people)
     {
-        FaceView.Frame(camera, seen, people, Stars, bones, Chance.Between(LeastAir, MostAir));
+        PhotoFrame.Frame(camera, seen, people, Stars, bones, Chance.Between(LeastAir, MostAir));
         LeaveOutHalves(camera, size);
         LeaveOutHidden(camera);
         LeaveOutLonely();
@@ -241,6 +241,6 @@ public sealed partial class WeddingRoleControl
         }
     }
 
-    /// <inheritdoc cref="FaceView.Frame"/>
-    public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air) => FaceView.Frame(camera, seen, Stars, Stars, bones, air);
+    /// <inheritdoc cref="PhotoFrame.Frame"/>
+    public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air) => PhotoFrame.Frame(camera, seen, Stars, Stars, bones, air);
 }

@@ -25,7 +25,7 @@ public sealed partial class WeddingVenue
         _guests.Object.SetActive(true);
         var half = Math.Max(HalfDog / (seen.High - seen.Low), HalfDogWidth / seen.Width);
         middle.Y -= half * (seen.High + seen.Low - 1);
-        FaceView.Aim(camera, eye, middle, half, seen);
+        PhotoFrame.Aim(camera, eye, middle, half, seen);
         return true;
     }
 
