@@ -15,7 +15,7 @@ public sealed class DressupCameraControl : GameView
     /// may go on behind the panel, and people are the larger for it.
     /// </summary>
     private const float Wider = 0.2f;
-    private static readonly Vector3 Aside = new(0.4f, 0.12f, 0);
+    private static readonly Vector3 Aside = new(0.33f, 0.12f, 0);
 
     /// <summary>The same for shoes seen from near.</summary>
     private const float ShoesAside = 0.04f, ShoesWider = 0.3f;
