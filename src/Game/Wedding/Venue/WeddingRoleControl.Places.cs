@@ -25,9 +25,6 @@ public sealed partial class WeddingRoleControl
     /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
     private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
-    /// <summary>Where a picture of two who embrace ends.</summary>
-    private const float HipHeight = 0.64f;
-
     /// <summary>How far before a pair's place the hem of a wide gown comes, while they go around each other.</summary>
     private const float HemInFront = 0.8f;
 
@@ -224,31 +221,6 @@ public sealed partial class WeddingRoleControl
             if (HasFreeSide) frame.AddRoom(place with { X = 2 * m_MainPalace[0].Transform.Position.X - place.X }, room);
             if (m_StepType == WeddingStepType.Classical) frame.Add(place + new Vector3(0, 0, HemInFront));
             frame.AddShoes(place + new Vector3(Reach - BeyondShoes, 0, 0));
-        }
-        return frame;
-    }
-
-    /// <summary>Only one of the couple dances, in a long row: from near, the picture's edges would cut friends in two.</summary>
-    internal bool IsOneOfMany => IsLongRow && Stars.Count == 1;
-
-    /// <summary>Friends whose place and reach are outside some picture.</summary>
-    internal void LeaveOut(Func<Vector3, float, bool> isCut)
-    {
-        foreach (var friend in Dancers.Except(Stars))
-            if (isCut(friend.Transform.Position, Reach)) friend.Object.SetActive(false);
-    }
-
-    /// <summary>
-    /// Adds the room of bride and groom at the end of their dance, from shoes to hair; of two who embrace, from the hips on. Whoever dances
-    /// without the other has friends beside.
-    /// </summary>
-    internal GroupFrame AddCouple(GroupFrame frame)
-    {
-        foreach (var star in Stars.Count > 1 ? Stars : Dancers)
-        {
-            var place = star.Transform.Position;
-            var hips = IsRow ? 0 : HipHeight;
-            frame.AddRoom(place + new Vector3(0, hips, 0), new Vector3(ArmLength, HeadOf(star).Y - place.Y - hips + HeadHeight, Depth));
         }
         return frame;
     }
