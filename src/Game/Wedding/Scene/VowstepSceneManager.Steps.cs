@@ -156,15 +156,15 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Dancers, and the guests around them.</summary>
-    private void TakePlaces(bool isCoupleInMiddle)
+    private void TakePlaces(bool isCoupleInMiddle, bool isOver = false)
     {
-        m_RoleControl.TakePlaces(isCoupleInMiddle);
+        m_RoleControl.TakePlaces(isCoupleInMiddle, isOver);
         venue.FrameCouple(m_RoleControl.IsCoupleAside ? m_RoleControl.Girl?.Transform.Position : null);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
         var eye = m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor());
-        venue.GatherAround([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
+        venue.GatherAround([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide, m_RoleControl.Closer);
     }
 
     private void PlayDance()
@@ -186,8 +186,8 @@ public sealed partial class VowstepSceneManager
     {
         KeepDance();
         // The last picture is theirs, and a cut hides that all move over.
-        var isCut = m_RoleControl.IsCoupleAside;
-        if (isCut) TakePlaces(isCoupleInMiddle: true);
+        var isCut = m_RoleControl.ArePairs;
+        if (isCut) TakePlaces(isCoupleInMiddle: true, isOver: true);
         m_RoleControl.SetShowEnable(false);
         m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();

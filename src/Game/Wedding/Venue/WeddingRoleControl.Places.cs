@@ -45,6 +45,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>By which the newlyweds stand before their friends: they are to be seen first.</summary>
     private const float StepForward = 0.6f, PairsForward = 0.2f, MiddleForward = 0.4f, AsideForward = 0.35f;
 
+    /// <summary>By which pairs stand nearer to the newlyweds when nobody turns any more.</summary>
+    private const float AfterDance = 0.3f;
+
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
 
@@ -154,13 +157,21 @@ public sealed partial class WeddingRoleControl
     /// <summary>The picture's middle is between them and a second pair.</summary>
     internal bool IsCoupleAside => !_isCoupleInMiddle && AreTwoPairs;
 
+    /// <summary>A classical dance with friends.</summary>
+    internal bool ArePairs => !IsRow && Dancers.Count > 2;
+
+    /// <summary>See <see cref="AfterDance"/>.</summary>
+    internal float Closer { get; private set; }
+
     private bool AreTwoPairs => !IsRow && Dancers.Count == 4;
 
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
     /// <param name="isCoupleInMiddle">In any case; otherwise the dancers' middle is there, and all are as large as can be.</param>
-    public void TakePlaces(bool isCoupleInMiddle = false)
+    /// <param name="isOver">They have danced, and pairs need less room.</param>
+    public void TakePlaces(bool isCoupleInMiddle = false, bool isOver = false)
     {
         _isCoupleInMiddle = isCoupleInMiddle;
+        Closer = isOver ? AfterDance : 0;
         UpdateMainPalace();
         UpdateDancerPalace();
         HideDancer();
@@ -168,6 +179,8 @@ public sealed partial class WeddingRoleControl
         if (!HasFreeSide) StandInTheMiddle();
         var forward = HasFreeSide ? MiddleForward : IsCoupleAside ? AsideForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
         foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
+        var middle = m_MainPalace[0].Transform.Position.X;
+        foreach (var friend in Dancers.Except(Stars)) friend.Transform.Position += new Vector3(Closer * Math.Sign(middle - friend.Transform.Position.X), 0, 0);
         foreach (var person in Dancers)
         {
             person.Transform.Position += new Vector3(0, AboveInlays, 0);

@@ -141,7 +141,8 @@ public sealed partial class WeddingVenue
     /// <param name="eye">From where all of them are seen.</param>
     /// <param name="arePairs">Who dance a classical dance, and need more room.</param>
     /// <param name="hasFreeSide">See <see cref="WeddingRoleControl.HasFreeSide"/>.</param>
-    public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
+    /// <param name="closer">By which the guests at that side stand nearer.</param>
+    public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide, float closer)
     {
         var before = arePairs ? [] : BeforeRow.GetValueOrDefault(row.Count);
         if (_absent is null || before is null) return;
@@ -169,7 +170,8 @@ public sealed partial class WeddingVenue
         if (isCouple || isTrio || hasFreeSide)
         {
             ShowCake(false);
-            foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
+            foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle)
+                WatchBeside(name, aside > 0 ? aside - closer : aside, back);
         }
         foreach (var (name, gap, share) in before)
             Watch(name, new Onlooker(row[gap], row[gap + 1], share, _rowDepth + BeforeDancers));
