@@ -250,6 +250,36 @@ public sealed class DanceTests : IDisposable
         static float Across(SceneObject person) => Camera.Main!.WorldToViewport(person.Transform.Position).X;
     }
 
+    /// <summary>However near the camera comes to bride and groom.</summary>
+    [Theory]
+    [InlineData(WeddingStepType.Modern, 1, 1366)]
+    [InlineData(WeddingStepType.Classical, 2, 1024)]
+    [InlineData(WeddingStepType.Classical, 3, 1366)]
+    public void The_whole_party_stays_when_the_dance_is_over(WeddingStepType type, int group, int width)
+    {
+        _player.Platform.ScreenSize = new(width, 768);
+        Choose(type, group);
+        foreach (var number in (int[])[1, 2, 3, 1]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        Assert.True(_player.Until(() => _steps.Contains("Dance"), 60));
+        _player.Seconds(1.9);
+        var party = Party();
+        Assert.True(party.Count >= 6);
+        for (var i = 0; i < 6; i++)
+        {
+            _player.Seconds(0.5);
+            Assert.Equal(party, Party());
+            Assert.All(party, static p => Assert.InRange(Camera.Main!.WorldToViewport(p.Transform.Position).X, 0.02f, 0.98f));
+        }
+
+        static List<SceneObject> Party() =>
+        [
+            .. SceneObject.FindAll<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy).Select(static p => p.Object),
+            .. Enumerable.Range(1, 11).Select(static i => Find<WeddingVenue>()!.m_SceneRoot.FindBelow($"guest_{i:00}")!)
+                .Where(static g => g.Transform.WorldScale.X > 0.5f),
+        ];
+    }
+
     /// <summary>Whoever stands beside the dancers moves their hands by a head's width and more, also while moves are tried.</summary>
     [Fact]
     public void Guests_party_with_the_dancers()

@@ -133,8 +133,9 @@ public sealed class VowstepControl : GameView
     }
 
     /// <param name="corner">See <see cref="GroupFrame.Corner"/>.</param>
-    internal GroupFrame FrameFloor((float, float)? corner = null) =>
-        venue.AddGuests(m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge)
+    /// <param name="high">The picture's upper edge for them, see <see cref="GroupFrame"/>.</param>
+    internal GroupFrame FrameFloor((float, float)? corner = null, float high = NotesEdge) =>
+        venue.AddGuests(m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, high)
         {
             RoomBelow = LittleFloor,
             Corner = corner,

@@ -19,14 +19,11 @@ public sealed partial class VowstepSceneManager
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
     private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
-    /// <summary>Seconds into the end of a dance, and for how long: the last picture is of the two.</summary>
+    /// <summary>Seconds into the end of a dance, and for how long: the camera comes as near as leaves everybody whole.</summary>
     private const double NearerAfter = 2, NearerSeconds = 3;
 
-    /// <summary>Between these edges, see <see cref="GroupFrame"/>.</summary>
-    private const float LastFloor = -0.9f, LastSky = 0.92f;
-
-    /// <summary>In metres, towards the two.</summary>
-    private const float LastWay = 0.45f;
+    /// <summary>Up to there, as nothing covers the picture any more, see <see cref="GroupFrame"/>.</summary>
+    private const float LastSky = 0.92f;
 
     /// <summary>One stage takes the other's place while their outlines still show: slow computers stay there for a while.</summary>
     private const float DeepestDusk = 0.88f;
@@ -159,15 +156,15 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Dancers, and the guests around them.</summary>
-    private void TakePlaces(bool isCoupleInMiddle)
+    private void TakePlaces(bool isCoupleInMiddle, bool isOver = false)
     {
-        m_RoleControl.TakePlaces(isCoupleInMiddle);
+        m_RoleControl.TakePlaces(isCoupleInMiddle, isOver);
         venue.FrameCouple(m_RoleControl.IsCoupleAside ? m_RoleControl.Girl?.Transform.Position : null);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
         var eye = m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor());
-        venue.GatherAround([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
+        venue.GatherAround([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide, m_RoleControl.Closer);
     }
 
     private void PlayDance()
@@ -189,25 +186,23 @@ public sealed partial class VowstepSceneManager
     {
         KeepDance();
         // The last picture is theirs, and a cut hides that all move over.
-        var isCut = m_RoleControl.IsCoupleAside;
-        if (isCut) TakePlaces(isCoupleInMiddle: true);
+        var isCut = m_RoleControl.ArePairs;
+        if (isCut) TakePlaces(isCoupleInMiddle: true, isOver: true);
         m_RoleControl.SetShowEnable(false);
         m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();
-        if (!m_RoleControl.IsOneOfMany) Tweens.Call(NearerAfter, ComeNearer, this);
+        Tweens.Call(NearerAfter, ComeNearer, this);
         venue.Cheer();
         _untilCard = BlockTouch();
         Tweens.Call(DanceEndSeconds, static () => WeddingSignals.StepCompleteSingal.Dispatch(DanceEnd), this);
     }
 
-    /// <summary>A cut, so that nobody slides out of the picture: beside the two there are only those who are whole until its end.</summary>
+    /// <summary>Guests close up while the camera comes, so that they keep their places in the picture.</summary>
     private void ComeNearer()
     {
-        var (view, couple) = (venue.View("main"), m_RoleControl.AddCouple(new GroupFrame(LastFloor, LastSky)));
-        var eye = m_CameraControl.PlaceFor(view, couple);
-        m_RoleControl.LeaveOut((friend, reach) => !m_CameraControl.ShowsWhole(view, eye, friend, reach));
-        venue.LeaveOut(eye, (guest, reach) => !m_CameraControl.ShowsWhole(view, eye, guest, reach));
-        m_CameraControl.Drift(view, new Vector3(0, 0, LastWay), new Vector3(0, 0, -LastWay), NearerSeconds, couple);
+        var seconds = WeddingCameraControl.SecondsFor(NearerSeconds);
+        venue.CloseUp(seconds);
+        m_CameraControl.Approach(m_DanceControl.FrameFloor(high: LastSky), seconds);
     }
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());

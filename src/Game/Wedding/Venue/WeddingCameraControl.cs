@@ -64,22 +64,18 @@ public sealed class WeddingCameraControl : GameView
         (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
         people?.Fill(m_MainCamera);
         camera.Position += Vector3.Transform(before, camera.Rotation);
-        if (RestingWay.IsBetter) seconds = Math.Min(seconds, QuickSeconds);
-        Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
+        Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), SecondsFor(seconds)).With(Ease.OutSine);
     }
+
+    /// <summary>Fewer where a resting camera is better.</summary>
+    internal static double SecondsFor(double seconds) => RestingWay.IsBetter ? Math.Min(seconds, QuickSeconds) : seconds;
+
+    /// <summary>On from rest, until people fill the picture.</summary>
+    internal void Approach(GroupFrame people, double seconds) =>
+        Tweens.Move(m_MainCamera.Object, PlaceFor(m_DefaultPalace, people), seconds).With(Ease.InOutSine);
 
     /// <summary>From where people fill the picture, seen from the side of one of the stage's views.</summary>
     internal Vector3 PlaceFor(SceneObject view, GroupFrame people) => people.PlaceFor(m_MainCamera, view.Transform.Rotation, m_MainCamera.FieldOfView);
-
-    /// <summary>Whether the picture's sides cut nobody there.</summary>
-    /// <param name="view">Gives the direction.</param>
-    /// <param name="eye">Where the camera is going to be.</param>
-    /// <param name="reach">Of a person, to both sides.</param>
-    internal bool ShowsWhole(SceneObject view, Vector3 eye, Vector3 person, float reach)
-    {
-        var seen = Vector3.Transform(person - eye, Quaternion.Inverse(view.Transform.Rotation));
-        return MathF.Abs(seen.X) + reach < -seen.Z * m_MainCamera.HalfHeightThrough(m_MainCamera.FieldOfView) * m_MainCamera.Aspect;
-    }
 
     public void Stop() => CameraAnimation?.Stop();
 

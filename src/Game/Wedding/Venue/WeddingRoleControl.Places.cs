@@ -25,9 +25,6 @@ public sealed partial class WeddingRoleControl
     /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
     private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
-    /// <summary>Where a picture of two who embrace ends.</summary>
-    private const float HipHeight = 0.64f;
-
     /// <summary>How far before a pair's place the hem of a wide gown comes, while they go around each other.</summary>
     private const float HemInFront = 0.8f;
 
@@ -47,6 +44,9 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>By which the newlyweds stand before their friends: they are to be seen first.</summary>
     private const float StepForward = 0.6f, PairsForward = 0.2f, MiddleForward = 0.4f, AsideForward = 0.35f;
+
+    /// <summary>By which pairs stand nearer to the newlyweds when nobody turns any more.</summary>
+    private const float AfterDance = 0.3f;
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
@@ -157,13 +157,21 @@ public sealed partial class WeddingRoleControl
     /// <summary>The picture's middle is between them and a second pair.</summary>
     internal bool IsCoupleAside => !_isCoupleInMiddle && AreTwoPairs;
 
+    /// <summary>A classical dance with friends.</summary>
+    internal bool ArePairs => !IsRow && Dancers.Count > 2;
+
+    /// <summary>See <see cref="AfterDance"/>.</summary>
+    internal float Closer { get; private set; }
+
     private bool AreTwoPairs => !IsRow && Dancers.Count == 4;
 
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
     /// <param name="isCoupleInMiddle">In any case; otherwise the dancers' middle is there, and all are as large as can be.</param>
-    public void TakePlaces(bool isCoupleInMiddle = false)
+    /// <param name="isOver">They have danced, and pairs need less room.</param>
+    public void TakePlaces(bool isCoupleInMiddle = false, bool isOver = false)
     {
         _isCoupleInMiddle = isCoupleInMiddle;
+        Closer = isOver ? AfterDance : 0;
         UpdateMainPalace();
         UpdateDancerPalace();
         HideDancer();
@@ -171,6 +179,8 @@ public sealed partial class WeddingRoleControl
         if (!HasFreeSide) StandInTheMiddle();
         var forward = HasFreeSide ? MiddleForward : IsCoupleAside ? AsideForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
         foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
+        var middle = m_MainPalace[0].Transform.Position.X;
+        foreach (var friend in Dancers.Except(Stars)) friend.Transform.Position += new Vector3(Closer * Math.Sign(middle - friend.Transform.Position.X), 0, 0);
         foreach (var person in Dancers)
         {
             person.Transform.Position += new Vector3(0, AboveInlays, 0);
@@ -224,31 +234,6 @@ public sealed partial class WeddingRoleControl
             if (HasFreeSide) frame.AddRoom(place with { X = 2 * m_MainPalace[0].Transform.Position.X - place.X }, room);
             if (m_StepType == WeddingStepType.Classical) frame.Add(place + new Vector3(0, 0, HemInFront));
             frame.AddShoes(place + new Vector3(Reach - BeyondShoes, 0, 0));
-        }
-        return frame;
-    }
-
-    /// <summary>Only one of the couple dances, in a long row: from near, the picture's edges would cut friends in two.</summary>
-    internal bool IsOneOfMany => IsLongRow && Stars.Count == 1;
-
-    /// <summary>Friends whose place and reach are outside some picture.</summary>
-    internal void LeaveOut(Func<Vector3, float, bool> isCut)
-    {
-        foreach (var friend in Dancers.Except(Stars))
-            if (isCut(friend.Transform.Position, Reach)) friend.Object.SetActive(false);
-    }
-
-    /// <summary>
-    /// Adds the room of bride and groom at the end of their dance, from shoes to hair; of two who embrace, from the hips on. Whoever dances
-    /// without the other has friends beside.
-    /// </summary>
-    internal GroupFrame AddCouple(GroupFrame frame)
-    {
-        foreach (var star in Stars.Count > 1 ? Stars : Dancers)
-        {
-            var place = star.Transform.Position;
-            var hips = IsRow ? 0 : HipHeight;
-            frame.AddRoom(place + new Vector3(0, hips, 0), new Vector3(ArmLength, HeadOf(star).Y - place.Y - hips + HeadHeight, Depth));
         }
         return frame;
     }

@@ -72,6 +72,9 @@ public sealed partial class WeddingVenue
     /// <summary>How far a picture of the two reaches to each side of them, and how far both are from the middle while they dance as a pair.</summary>
     private const float BesideTwo = 1.18f, HalfPair = 0.4f;
 
+    /// <summary>By which the couple's guests come nearer when the dance is over.</summary>
+    private const float Closer = 0.25f;
+
     /// <summary>Of the oval on which guests stand, from its middle to the side and to the front: beyond the boards nothing carries their shadows.</summary>
     private const float FloorWidth = 2.85f, FloorDepth = 2.15f, FloorMiddle = -0.3f;
 
@@ -80,7 +83,7 @@ public sealed partial class WeddingVenue
 
     private readonly List<SceneObject> _stands = [];
 
-    /// <summary>What a picture shows of the room at both ends of a row, for the guests there.</summary>
+    /// <summary>What a picture shows of the room at both ends of a row, for the guests there: first the left one.</summary>
     private readonly List<Vector3> _beside = [];
 
     /// <summary>Beside three pairs it sits as far to the right as the shutter, which covers its paws unless the picture makes room.</summary>
@@ -91,7 +94,8 @@ public sealed partial class WeddingVenue
     /// <summary>Tells who of those <see cref="Alike"/> comes to this wedding: two bits for each group.</summary>
     private int _invited;
 
-    private float _rowDepth;
+    private float _rowDepth, _closer;
+    private bool _isCouple;
     private List<Transform> _crowd = [];
     private SceneObject? _absent;
 
@@ -125,6 +129,7 @@ public sealed partial class WeddingVenue
         _stands.Clear();
         _beside.Clear();
         _dogAtCorner = null;
+        (_closer, _isCouple) = (0, false);
         _inGaps.Clear();
 
         bool IsBehind(Vector3 place) =>
@@ -136,7 +141,8 @@ public sealed partial class WeddingVenue
     /// <param name="eye">From where all of them are seen.</param>
     /// <param name="arePairs">Who dance a classical dance, and need more room.</param>
     /// <param name="hasFreeSide">See <see cref="WeddingRoleControl.HasFreeSide"/>.</param>
-    public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
+    /// <param name="closer">By which the guests at that side stand nearer.</param>
+    public void GatherAround(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide, float closer)
     {
         var before = arePairs ? [] : BeforeRow.GetValueOrDefault(row.Count);
         if (_absent is null || before is null) return;
@@ -156,7 +162,7 @@ public sealed partial class WeddingVenue
             ShowBeside(SmallBesideThreePairs.Left, SmallBesideThreePairs.Right);
             _dogAtCorner = row[^1] with { X = row[^1].X + SmallBesideThreePairs.Right, Z = _rowDepth - SmallBesideThreePairs.Back + HalfDog };
         }
-        var isCouple = row.Count == (arePairs ? 1 : 2);
+        var isCouple = _isCouple = row.Count == (arePairs ? 1 : 2);
         if (isCouple && arePairs) row = [row[0] - new Vector3(HalfPair, 0, 0), row[0] + new Vector3(HalfPair, 0, 0)];
         var isTrio = !arePairs && row.Count == ShortRow;
         if (isCouple) ShowBeside(BesideTwo, BesideTwo);
@@ -164,7 +170,8 @@ public sealed partial class WeddingVenue
         if (isCouple || isTrio || hasFreeSide)
         {
             ShowCake(false);
-            foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle) WatchBeside(name, aside, back);
+            foreach (var (name, aside, back) in isCouple ? BesideCouple : isTrio ? BesideThree : BesideMiddle)
+                WatchBeside(name, aside > 0 ? aside - closer : aside, back);
         }
         foreach (var (name, gap, share) in before)
             Watch(name, new Onlooker(row[gap], row[gap + 1], share, _rowDepth + BeforeDancers));
@@ -241,21 +248,21 @@ public sealed partial class WeddingVenue
             if (guest.End < 0) left = Math.Max(left, guest.BehindFloor(eye));
             if (guest.End > 0) right = Math.Max(right, guest.BehindFloor(eye));
         }
-        foreach (var guest in _inGaps)
+        foreach (var onlooker in _inGaps)
         {
+            var guest = onlooker with { Share = onlooker.Share - onlooker.End * _closer };
             var depth = guest.Depth + (guest.End < 0 ? left : guest.End > 0 ? right : 0);
             var stand = guest.Stand!;
             stand.LocalPosition = stand.LocalPosition with { X = guest.Offset.X + guest.SeenFrom(eye, depth), Z = guest.Offset.Z + depth };
         }
     }
 
-    /// <summary>Until others dance.</summary>
-    /// <param name="eye">From where they are going to be seen.</param>
-    /// <param name="isCut">Whether a place with its reach is outside that picture.</param>
-    internal void LeaveOut(Vector3 eye, Func<Vector3, float, bool> isCut)
+    /// <summary>The dance is over, and bride and groom alone need less room: their guests come nearer, until others dance.</summary>
+    internal void CloseUp(double seconds)
     {
-        foreach (var guest in _inGaps)
-            if (isCut(new Vector3(guest.SeenFrom(eye), _onFloor!.Transform.Position.Y, guest.Depth), HalfWidth)) guest.Stand!.LocalScale = new Vector3(Unseen);
+        if (!_isCouple) return;
+        (_beside[0], _beside[1]) = (_beside[0] + new Vector3(Closer, 0, 0), _beside[1] - new Vector3(Closer, 0, 0));
+        Tweens.Value(0, Closer, seconds, way => _closer = way, this).With(Ease.InOutSine);
     }
 
     /// <summary>Those at both ends of a row, so that nobody is cut off by the picture's edge.</summary>
