@@ -34,6 +34,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Below a gown that reaches farther than its shadow may, the edge stays soft.</summary>
     private const float MostTouched = 0.65f;
 
+    /// <summary>Between brown and violet: more violet, it would be a stain on wood by day, and browner on lilac carpets by night.</summary>
+    private static readonly Color Shade = Color.Hex("#4E2A34");
+
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
     private float _hem;
@@ -198,7 +201,7 @@ public sealed class LumoRoleShadow : Component
         shadow.Add<MeshRenderer>(static r =>
         {
             r.Mesh = Shapes.Ground;
-            var spot = new Material("Shadow") { Color = Color.Hex("#5A3556") };
+            var spot = new Material("Shadow") { Color = Shade };
             spot.SetFloat(TouchProperty, BelowSoles);
             r.SharedMaterial = spot;
         });

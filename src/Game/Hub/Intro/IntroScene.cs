@@ -76,10 +76,10 @@ internal static class IntroScene
         });
     }
 
-    /// <summary>Her office in a cloud, and two puffs that lead up to it, beside her cheek.</summary>
+    /// <summary>Her office in a cloud, and two puffs that lead up to it, beside her cheek: the wider the screen, the farther right her head is.</summary>
     private static SceneObject MakeThought(SceneObject canvas)
     {
-        var thought = Ui.Place(canvas, "Thought", 150, 90, 10, 10);
+        var thought = Ui.Place(canvas, "Thought", 17, 90, 10, 10).Pin(0.63f, 0.5f);
         Ui.Picture(thought, "fly-dot", 8, 4, 60, 60);
         Ui.Picture(thought, "fly-dot", 46, 43, 100, 100);
         Ui.Picture(thought, "intro/dream_office", 215, 190, 456, 319);
