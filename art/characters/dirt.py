@@ -29,8 +29,8 @@ def stains(faces, kind):
     """Finger paint and icing: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam. Neat little
     pictures in a row would be stickers: each is large, turned, and drawn out to another side.
 
-    None lies right below the eyes: a laugh draws that skin up to the lashes. The game knows their places (SpaFacePoints):
-    hers are the same for all kinds, above the gap between the brows, where no scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
+    None lies right below the eyes: a laugh draws that skin up to the lashes. The game knows the middle of each (SpaFacePoints):
+    hers are almost the same for all kinds, above the gap between the brows, where no scarf hides them, and wherever foam comes. His differ, with the flowers between them."""
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:

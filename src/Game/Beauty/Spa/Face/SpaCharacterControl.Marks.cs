@@ -66,9 +66,13 @@ public sealed partial class SpaCharacterControl
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
     }
 
-    /// <summary>Water is wanted on the foam that is left near a point, and not on clean skin beside it.</summary>
-    private Vector2 FindMark(Vector2 point) =>
-        DetailPaintKit.IsEraseMode && Lather.FindBeside(point) is { } foam ? foam : SpaFacePoints.KeepBelowHair(point);
+    /// <summary>Water is wanted on the foam that is left near a point, and not on clean skin beside it; foam on a whole stain, or on the end that still looks out.</summary>
+    private Vector2 FindMark(Vector2 point)
+    {
+        if (DetailPaintKit.IsEraseMode) return Lather.FindBeside(point) ?? SpaFacePoints.KeepBelowHair(point);
+        if (Face.FindStain(point) is { } stain) return Lather.Covers(stain) ? (point + stain) / 2 : stain;
+        return SpaFacePoints.KeepBelowHair(point);
+    }
 
     public void ShowPouchGuide()
     {

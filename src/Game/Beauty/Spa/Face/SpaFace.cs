@@ -46,8 +46,11 @@ public sealed class SpaFace
     /// <summary>The middle of each stain that foam takes off.</summary>
     public Vector2[] Stains => StainsOfLooks[_look];
 
-    /// <summary>One list for each picture of stains, or one for all.</summary>
+    /// <summary>One list for each picture of stains.</summary>
     public required Vector2[][] StainsOfLooks { get; init; }
+
+    /// <summary>Where foam has to go when that is more than the middle of each stain: large ones have two ends.</summary>
+    public Vector2[]? FoamPoints { get; init; }
 
     /// <summary>Where cream is still missing, and where it is still to be rinsed off; none before the first such step.</summary>
     public List<Vector2>? Cream { get; set; }
@@ -88,7 +91,10 @@ public sealed class SpaFace
 
     /// <summary>Creaming and rinsing begin anew. Foam has to go where dirt is; the rest of the face gets it by itself.</summary>
     /// <param name="step">The one that begins.</param>
-    public void BeginCream(SpaCategory step) => (Cream, Rinse) = ([.. step == SpaCategory.Mask ? CreamPoints : Stains], [.. CreamPoints]);
+    public void BeginCream(SpaCategory step) => (Cream, Rinse) = ([.. step == SpaCategory.Mask ? CreamPoints : FoamPoints ?? Stains], [.. CreamPoints]);
+
+    /// <summary>The middle of the stain for which foam has to go to a point; none for points of a mask.</summary>
+    public Vector2? FindStain(Vector2 point) => Array.IndexOf(FoamPoints ?? Stains, point) >= 0 ? SpaFacePoints.Nearest(Stains, point) : null;
 
     public static SpaFace OfBride() => new("player01")
     {
@@ -96,7 +102,8 @@ public sealed class SpaFace
         Bar = SpaData.SceneGilr_Category,
         Pimples = [.. SpaFacePoints.GirlPimples],
         PimplesSeen = SpaFacePoints.GirlPimples,
-        StainsOfLooks = [SpaFacePoints.GirlStains],
+        StainsOfLooks = SpaFacePoints.GirlStains,
+        FoamPoints = SpaFacePoints.GirlFoam,
         EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
         CreamPoints = SpaFacePoints.GirlCream,

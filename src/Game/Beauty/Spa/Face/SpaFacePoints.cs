@@ -16,14 +16,15 @@ internal static class SpaFacePoints
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
-        GirlStains = Of((234, 382), (149, 249), (319, 249), (179, 214), (291, 214), (223, 196));
+        GirlFoam = Of((233, 399), (149, 249), (319, 249), (179, 214), (291, 214), (223, 194));
 
     /// <summary>His pimples as they are drawn and found: a wreath on forehead, jaw and chin, because below the eyes they look like tears.</summary>
     public static readonly Vector2[] BoyFlowers = Of((184, 396), (234, 402), (284, 397), (180, 196), (232, 176), (286, 197));
 
-    /// <summary>His stains, one list for each picture of them.</summary>
-    public static readonly Vector2[][] BoyStains =
-        [Of((253, 389), (307, 223), (163, 223), (251, 182)), Of((219, 390), (303, 221), (164, 223), (241, 180)), Of((205, 390), (308, 223), (162, 222))];
+    /// <summary>Their stains, one list for each picture of them.</summary>
+    public static readonly Vector2[][]
+        GirlStains = [Of((230, 397), (169, 234), (308, 237), (220, 193)), Of((238, 400), (160, 236), (304, 231), (223, 196)), Of((231, 401), (163, 234), (303, 232), (226, 193))],
+        BoyStains = [Of((249, 397), (301, 229), (162, 232), (247, 182)), Of((221, 394), (306, 235), (173, 233), (238, 182)), Of((203, 395), (311, 241), (164, 233))];
 
     /// <summary>Foreheads and chins are drawn out upwards: how wide and how high something round is in the face's picture.</summary>
     private static readonly Vector2 OnForehead = new(1, 0.66f), OnChin = new(1, 0.86f);
@@ -58,6 +59,15 @@ internal static class SpaFacePoints
         for (var i = 0; i < points.Count; i++)
             if (Vector2.DistanceSquared(points[i], place) < reach) return i;
         return -1;
+    }
+
+    /// <summary>The nearest of some points, of which there is at least one.</summary>
+    public static Vector2 Nearest(Vector2[] points, Vector2 place)
+    {
+        var nearest = points[0];
+        foreach (var point in points)
+            if (Vector2.DistanceSquared(point, place) < Vector2.DistanceSquared(nearest, place)) nearest = point;
+        return nearest;
     }
 
     /// <summary>Width and height there of something that looks round, as shares of its size.</summary>

@@ -28,6 +28,9 @@ public sealed partial class SpaLather : Component
     /// <summary>The share of its width that a lump surely hides.</summary>
     private const float Hidden = 0.45f;
 
+    /// <summary>In shares of what a lump hides: what surely lies below it, and what may lie between it and the next one.</summary>
+    private const float Covered = 0.9f, Gap = 1.5f;
+
     /// <summary>The cosine of how far skin may turn away: beyond it a shadow would hang beside the face.</summary>
     private const float Turned = 0.78f;
 
@@ -122,13 +125,19 @@ public sealed partial class SpaLather : Component
         }
     }
 
-    /// <summary>Whether foam lies there, or is just swelling.</summary>
+    /// <summary>Whether foam lies there, or is just swelling. Between two lumps it does once the nearer one is there: no finger brings more.</summary>
     /// <param name="point">Of the head's texture.</param>
     public bool Covers(Vector2 point)
     {
+        var (nearest, isThere) = (Gap, false);
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && lump.FilmSize != Vector2.Zero && ((point - lump.Film) / lump.FilmSize).Length() < 0.9f) return true;
-        return false;
+        {
+            if (lump.FilmSize == Vector2.Zero) continue;
+            var far = ((point - lump.Film) / lump.FilmSize).Length();
+            if (lump.Holds && far < Covered) return true;
+            if (far < nearest) (nearest, isThere) = (far, lump.Holds);
+        }
+        return isThere;
     }
 
     /// <summary>The middle of what foam still lies nearest to a point, if not far away.</summary>
