@@ -81,6 +81,22 @@ public sealed class BouquetTossTests : IDisposable
             }
     }
 
+    /// <summary>Whoever it is, and also in a window that is hardly wider than high.</summary>
+    [Theory]
+    [InlineData(1366, 1)]
+    [InlineData(1024, 1)]
+    [InlineData(1024, 2)]
+    public void The_bride_is_seen_beside_who_has_the_flowers_on_her_hair(int width, int chance)
+    {
+        _game.Player.Platform.ScreenSize = new(width, 768);
+        AwaitWreath();
+        Chance.Begin(chance);
+        Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().petals.Count > 0, 18));
+        _game.Player.Seconds(0.1);
+        var bride = Find<WGFlowerRoleControl>().Bride!.Body.GetBone(LumoRoleBoneID.Head)!.Position;
+        Assert.InRange(Camera.Main!.WorldToScreen(bride).X, 60, width - 60);
+    }
+
     [Fact]
     public void The_photograph_is_there_for_the_card_whose_ok_ends_the_wedding()
     {

@@ -29,8 +29,11 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Where flowers are held up, seen from whoever does.</summary>
     private static readonly Vector3 HeldUp = new(-0.34f, 0, 0.1f);
 
-    /// <summary>How much worse than a picture from far away one without her is, and one in which she stands a metre farther from the middle.</summary>
-    private const float MissingBride = 2, Way = 0.02f;
+    /// <summary>
+    /// How much worse than a picture from far away one without her is, one in which she gets a friend's place, and one in which she stands a metre
+    /// farther from the middle.
+    /// </summary>
+    private const float MissingBride = 6, FriendsPlace = 2, Way = 0.02f;
 
     /// <summary>More room than this is no better.</summary>
     private const float Enough = 0.04f;
@@ -63,7 +66,7 @@ public sealed partial class WGFlowerSceneManager
     {
         if (m_RoleControl.Bride is null) return;
         if (FindPlace(view, eye, star) is { } place) PutBride(place, eye);
-        else if (m_RoleControl.girlList.Find(g => g.Object != star && OutsideOf(view, eye, g.Transform.Position).Metres < -Shoulder) is { } friend)
+        else if (FindFriend(view, eye, star) is { } friend)
         {
             PutBride(friend.Transform.Position, eye);
             LeavePicture(view, eye, friend, WidestSkirt);
@@ -86,7 +89,11 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>How bad a picture from there is for her.</summary>
     private float FaultOfBride(SceneObject view, Vector3 eye, SceneObject star) =>
-        m_RoleControl.Bride is null || FindPlace(view, eye, star) is not null ? 0 : MissingBride;
+        m_RoleControl.Bride is null || FindPlace(view, eye, star) is not null ? 0 : FindFriend(view, eye, star) is null ? MissingBride : FriendsPlace;
+
+    /// <summary>A bridesmaid who is in the picture.</summary>
+    private LumoRoleEntity? FindFriend(SceneObject view, Vector3 eye, SceneObject star) =>
+        m_RoleControl.girlList.Find(g => g.Object != star && OutsideOf(view, eye, g.Transform.Position).Metres < -Shoulder);
 
     private Vector3? FindPlace(SceneObject view, Vector3 eye, SceneObject star)
     {
