@@ -15,7 +15,7 @@ from scarves import lower_hem, scarf_cloth
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
 LOBE = LOBE + face.moved(LOBE[None], {'slender': PEOPLE['girl']['face']['slender']})[0]
-WREATH = 2.1                              # how far a wreath's middle is from the head: as thick as hair that is combed close
+WREATH = 2.25                             # how far a wreath's middle is from the head: as thick as hair that is combed close
 PIN = 43, -4.4                            # on a scarf's hem beside the cheek, where even a turned head shows both: in degrees from the nose, and how far below the head's middle
 
 
@@ -50,7 +50,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         pieces[0].shapes = [over_full_hair(cloth.points, 17), 0 * cloth.points]
     crowns = CROWNS[crown](accent)
     for piece in crowns:
-        full = over_full_hair(piece.points, 30) * (1.3 if crown == 'leaves' else 1)       # it lies lower on the head than others do
+        full = over_full_hair(piece.points, 30) * (around(piece.points) if crown == 'leaves' else 1)
         piece.shapes = [full + vec(0, -6, 2.6) if crown == 'bow' else full, down_to_headscarf(body, piece.points, crown)]      # behind curls nobody would see a bow
     return pieces + crowns
 
@@ -62,12 +62,18 @@ def over_full_hair(p, free):
     return away / far * 5.2 * ramp(free + 7, free, far)
 
 
+def around(p):
+    """How much more than other crowns a wreath gives way: it lies lower, where hair is full behind the temples and flat above the forehead."""
+    way = p - CENTRE
+    return .7 + .65 * ramp(15, 60, np.degrees(np.arctan2(np.abs(way[:, :1]), -way[:, 1:2])))
+
+
 def down_to_headscarf(body, p, crown):
     """Hair is thicker than a scarf: on cloth a crown would float."""
     way = p - CENTRE
     way /= np.linalg.norm(way, axis=1, keepdims=True)
     cloth, skull = (sdf.march(shape, np.tile(CENTRE, (len(p), 1)), way, 26) for shape in (scarf_cloth(body), face.skull))
-    sunk = WREATH - 1.1 if crown == 'leaves' else 2.8
+    sunk = WREATH - .25 if crown == 'leaves' else 2.8
     if crown == 'pearls':                                               # what goes into hair at its ends lies on the cloth
         sunk = sunk - into_the_hair(np.degrees(np.arctan2(way[:, :1], -way[:, 1:2])))
     return cloth - skull - sunk * way
@@ -117,11 +123,13 @@ def leaf_crown(accent):
         along, out = ring[i + 1] - ring[i - 1 if i else 35], ring[i] - HEAD
         along, out = along / np.linalg.norm(along), out / np.linalg.norm(out)
         if i % 4 == 2:
-            petals, heart = blossom(ring[i] + out * .7, out, 1.3 if i % 8 == 2 else 1.05, detail=3)
+            petals, heart = blossom(ring[i] + out * .5 * max(-out[1], 0), out, 1.3 if i % 8 == 2 else 1.05, detail=3)
             (coloured if i % 8 == 2 else white).append(petals)
             hearts.append(heart)
         aside = np.cross(along, out) * (1 if i % 2 else -1)
-        leaves.append(loft(np.linspace(ring[i] - along * .6, ring[i] + along * 2.4 + aside * 2.3 + out * .5, 4), out, np.array([.5, 1.4, 1.2, .05]), .3, 4))
+        way = np.linspace(ring[i] - along * .6, ring[i] + along * 2.4 + aside * 2.3, 4) - CENTRE
+        way /= np.linalg.norm(way, axis=1, keepdims=True)                  # they bend with the head: straight ones would stand off it at the temples
+        leaves.append(loft(sdf.march(face.skull, CENTRE, way) + way * (WREATH + .5 * np.abs(way[:, 1:2])), way, np.array([.5, 1.4, 1.2, .05]), .3, 4))
     return [sew(merge(leaves), '#6FAE7F', on_head), sew(merge(coloured), accent, on_head), sew(merge(white), PEARL, on_head), sew(merge(hearts), '#FFCB5C', on_head)]
 
 
