@@ -4,7 +4,7 @@ from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
-from meshes import lay_corners, loft, merge, soft_normals
+from meshes import lay_corners, loft, merge
 from body import Body
 from curls import fuzz, under_curls
 from hair import below

@@ -87,10 +87,6 @@ def peony(r=0.06, colour=PEACH, fine=False):
     return join([heart] + [one.copy().turn(72 * k) for k in range(5)]).let_through()
 
 
-def full_peony(r=0.06, colour=PEACH):
-    return peony(r, colour, fine=True)
-
-
 def leaf(length=0.09, colour=LEAF, width=0.32, fine=False):
     s = patch(
         lambda u, v: (

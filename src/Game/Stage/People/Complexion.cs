@@ -34,6 +34,9 @@ public static class Complexion
         material.SetTexture(Material.MainTexture, skin);
     }
 
+    /// <summary>The colour of a face: where it is painted, skin itself has none.</summary>
+    public static Color ToneOf(Material skin) => skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
+
     /// <summary>Closing eyes stretch the skin below them, which would make scratches of freckles: what is painted there stays as it was.</summary>
     /// <param name="ways">How far it slides upwards on each place of closed skin.</param>
     public static void KeepStill(Material skin, Texture ways)

@@ -95,7 +95,7 @@ public sealed class Eyelids : Component
         var above = new Vector4(up, -Vector3.Dot(up, _left.Place));
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
-            var tone = skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
+            var tone = Complexion.ToneOf(skin);
             body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", tone);
             body.GetRenderer(LumoRoleRendererID.EyeLine)?.Material?.SetColor("_Skin", tone);
             var ahead = Direction(Vector3.UnitZ) / size;

@@ -64,11 +64,9 @@ public sealed class MeetingLips : Component
         skin.SetVector("_OtherLips", others);
         otherSkin.SetVector("_OwnLips", others);
         otherSkin.SetVector("_OtherLips", own);
-        skin.SetColor("_OtherTone", Tone(otherSkin));
-        otherSkin.SetColor("_OtherTone", Tone(skin));
+        skin.SetColor("_OtherTone", Complexion.ToneOf(otherSkin));
+        otherSkin.SetColor("_OtherTone", Complexion.ToneOf(skin));
     }
-
-    private static Color Tone(Material skin) => skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color;
 
     /// <summary>What tells a place's distance from the head's joint, this way.</summary>
     private static Vector4 Measure(Transform head, Vector3 own, float share)

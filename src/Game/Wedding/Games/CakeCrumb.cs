@@ -49,7 +49,7 @@ public sealed class CakeCrumb : Component
         var middle = Cheek with { X = Cheek.X * side };
         var face = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(middle.X, middle.Z), 0, 0);
         var (x, y) = (spot.X * side, spot.Y);
-        (_head, _age) = (head, 0);
+        (_head, _age, _from) = (head, 0, default);
         _place = middle + Vector3.Transform(new Vector3(x, y, -Bend * (x * x + y * y)), face);
         _turn = face * Quaternion.CreateFromYawPitchRoll(Chance.Between(-2, 2), Chance.Between(-0.3f, 1.1f), Chance.Between(-1.1f, 1.1f));
         _way = Vector3.Transform(new Vector3(8 * x, 0.3f, Chance.Between(0.4f, 0.7f)), face);
