@@ -37,6 +37,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Between brown and violet: more violet, it would be a stain on wood by day, and browner on lilac carpets by night.</summary>
     private static readonly Color Shade = Color.Hex("#4E2A34");
 
+    /// <summary>For ground of several colours, such as lawn and path: nearly black, it leaves each its own.</summary>
+    public static readonly Color Neutral = Color.Hex("#1E140C");
+
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
     private float _hem;

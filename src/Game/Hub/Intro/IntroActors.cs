@@ -33,9 +33,7 @@ public sealed class IntroActors : GameView
     /// <summary>Warm, as the path is; where the gown sweeps the lawn, that would be a brown stain.</summary>
     private static readonly Color Shade = Color.Hex("#7A4A48"), ShadeOnLawn = Color.Hex("#3F6A45");
 
-    /// <summary>Guests stand on the lawn, on the path, or on both: nearly black, it leaves each its own colour.</summary>
-    private static readonly Color ShadeOfGuests = Color.Hex("#1E140C");
-
+    /// <summary>They stand on the lawn, on the path, or on both.</summary>
     private const float StrengthOfGuests = 0.2f;
 
     /// <summary>Of a gown's: green on green is hardly seen, and white on the pale path needs little.</summary>
@@ -71,7 +69,7 @@ public sealed class IntroActors : GameView
         person?.Animation.SetAnimatorController(controller);
         if (person?.Shadow is not { } shadow) return person;
         shadow.EnableFollowFreezeY(wearsGown ? BelowHem : GroundHeight);
-        shadow.ShadowMaterial?.Color = wearsGown ? Shade : ShadeOfGuests;
+        shadow.ShadowMaterial?.Color = wearsGown ? Shade : LumoRoleShadow.Neutral;
         shadow.ShadowStrength = wearsGown ? StrengthOnPath : StrengthOfGuests;
         if (!wearsGown) shadow.ShadowSize = BelowLegs;
         return person;
